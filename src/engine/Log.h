@@ -1,0 +1,48 @@
+// The game's console. Problems are written here, never thrown at the player; tools, tests and the
+// exception collector subscribe.
+#pragma once
+
+#include <exception>
+#include <functional>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+class Log {
+ public:
+    enum class Kind { Info, Warning, Error };
+    using Subscriber = std::function<void(const std::string& text, const std::string& stack, Kind)>;
+
+    static void Info(const std::string& text) { Write(text, "", Kind::Info); }
+    static void Warning(const std::string& text) { Write(text, "", Kind::Warning); }
+    static void Error(const std::string& text) { Write(text, "", Kind::Error); }
+    // Logs what a step, call or handler threw, with the stack of the place that threw it.
+    static void Error(const std::exception_ptr& error, const std::string& where);
+    static void Write(const std::string& text, const std::string& stack, Kind kind);
+
+    static int Subscribe(Subscriber subscriber);
+    static void Unsubscribe(int number);
+};
+
+// An error that remembers where it was thrown. Names are looked up only when the stack is read.
+class Error : public std::runtime_error {
+ public:
+    explicit Error(const std::string& text);
+    std::string Stack() const;
+
+ private:
+    std::vector<void*> frames;
+};
+
+// Runs a callback of the game: what it throws is logged and ends it alone. `where` is asked for the
+// place only when something was thrown.
+template <class Callback, class Where>
+bool Guard(Callback&& callback, Where&& where) {
+    try {
+        callback();
+        return true;
+    } catch (...) {
+        Log::Error(std::current_exception(), where());
+        return false;
+    }
+}

@@ -1,0 +1,34 @@
+// What the game reads from data/, found by path without an ending: templates, clips, graphs, texts.
+// Paths are case-sensitive and may hold dots. What is missing is none and a line in the log.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Object.h"
+
+// A resource that is shared by all who use it: an animator graph, a sound, a picture. A class
+// derived from it names its fields with BIND; its file holds one element with the class's name.
+class Resource : public Thing {
+ public:
+    std::string path;
+    // After its fields were read; throws an Error when they make no sense together.
+    virtual void OnLoaded() {}
+};
+
+class Resources {
+ public:
+    // The hidden object that copies are made of; it never runs a step itself.
+    static Ref<Object> Template(const std::string& path);
+    template <class T>
+    static Ref<T> Load(const std::string& path) {
+        return dynamic_cast<T*>(Load(path, typeid(T)).Get());
+    }
+    static Ref<Resource> Load(const std::string& path, const std::type_info& type);
+
+    static std::string Text(const std::string& path);  // with its ending; "" when missing
+    static std::vector<std::string> Below(const std::string& folder);  // files, with endings
+    static bool Has(const std::string& pathWithEnding);
+
+    static void SetFolder(const std::string& folder);  // where data/ lies
+};

@@ -1,0 +1,53 @@
+// The running game: all objects, the loaded scene, and the order of a frame. There is one at a time.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/Object.h"
+
+class World {
+ public:
+    World();
+    ~World();  // runs the disable and destroy steps of all that is left
+
+    // One step of the game, 0.02 s of real time. Engine parts take their turn with At().
+    static void Frame(float seconds = 0.02f);
+
+    // The turns of a frame, in order. Objects' own steps run in First, Physics, Frame and Late.
+    enum class Turn {
+        Input,
+        FirstFrame,
+        Physics,
+        Frame,
+        Sequences,
+        Tweens,
+        Animators,
+        Late,
+        Draw,
+        EndOfFrame,
+        Destruction,
+        Count
+    };
+    // Adds a part of the engine to a turn, after the objects' own steps of that turn. Returns true,
+    // so that a static constant can hold it.
+    static bool At(Turn turn, std::function<void()> part);
+
+    // Objects that are shown; null when there is none.
+    static Ref<Object> Find(const std::string& name);
+    static std::vector<Ref<Object>> FindAllWithTag(const std::string& tag);
+    static Ref<Object> FindWithTag(const std::string& tag);
+    template <class T>
+    static Ref<T> FindFirst() {
+        for (const Ref<Object>& root : Roots())
+            if (Ref<T> found = root->GetInChildren<T>()) return found;
+        return nullptr;
+    }
+    static std::vector<Ref<Object>> Roots();  // hidden ones too
+
+    static void SetProgramPaused(bool isPaused);
+    static void SetProgramFocus(bool hasFocus);
+    static void Quit();  // the program ends after this frame
+    static bool IsQuitting();
+};
