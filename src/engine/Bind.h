@@ -22,15 +22,16 @@
 #define BIND(Class, Base) BIND_AS(#Class, Class, Base)
 // With a name of its own in data files.
 #define BIND_AS(name, Class, Base) \
-    BIND_BODY(Class, (binding::Register<Class>(name, &typeid(Base), BIND_JOIN(bindClass, __LINE__))))
+    BIND_BODY(Class,               \
+              (binding::Register<Class>(name, &typeid(Base), BIND_JOIN(bindClass, __LINE__))))
 #define BIND_RECORD(Class) \
     BIND_BODY(Class, (binding::Register<Class>(#Class, nullptr, BIND_JOIN(bindClass, __LINE__))))
-#define BIND_BODY(Class, registration)                                             \
-    static void BIND_JOIN(bindFields, __LINE__)(binding::Fields<Class> & fields);  \
-    static void BIND_JOIN(bindClass, __LINE__)(ClassBinder & binder) {             \
-        binding::Fields<Class> fields{binder};                                     \
-        BIND_JOIN(bindFields, __LINE__)(fields);                                   \
-    }                                                                              \
+#define BIND_BODY(Class, registration)                                              \
+    static void BIND_JOIN(bindFields, __LINE__)(binding::Fields<Class> & fields);   \
+    static void BIND_JOIN(bindClass, __LINE__)(ClassBinder & binder) {              \
+        binding::Fields<Class> fields{binder};                                      \
+        BIND_JOIN(bindFields, __LINE__)(fields);                                    \
+    }                                                                               \
     [[maybe_unused]] static const bool BIND_JOIN(isBound, __LINE__) = registration; \
     static void BIND_JOIN(bindFields, __LINE__)([[maybe_unused]] binding::Fields<Class> & fields)
 
@@ -39,13 +40,13 @@
 // A method without a return value that takes nothing or one value of a bound kind.
 #define CALL(method) fields.template AddCall<&std::decay_t<decltype(fields)>::Self::method>(#method)
 
-#define BIND_ENUM(Enum, ...)                                                           \
-    [[maybe_unused]] static const bool BIND_JOIN(isEnumBound, __LINE__) = [] {         \
-        using enum Enum;                                                               \
-        static constexpr Enum members[] = {__VA_ARGS__};                               \
-        long long numbers[std::size(members)];                                         \
-        for (size_t i = 0; i < std::size(members); ++i)                                \
-            numbers[i] = static_cast<long long>(members[i]);                           \
+#define BIND_ENUM(Enum, ...)                                                                   \
+    [[maybe_unused]] static const bool BIND_JOIN(isEnumBound, __LINE__) = [] {                 \
+        using enum Enum;                                                                       \
+        static constexpr Enum members[] = {__VA_ARGS__};                                       \
+        long long numbers[std::size(members)];                                                 \
+        for (size_t i = 0; i < std::size(members); ++i)                                        \
+            numbers[i] = static_cast<long long>(members[i]);                                   \
         return binding::RegisterEnum(typeid(Enum), #__VA_ARGS__, numbers, std::size(members)); \
     }();
 
@@ -53,14 +54,14 @@
 #define BIND_JOIN2(a, b) a##b
 
 class ClassBinder {
- public:
+  public:
     explicit ClassBinder(const ClassInfo& info) : info(info) {}
     void Add(const char* name, std::ptrdiff_t offset, bool isStatic, const ValueType& type);
     void AddCall(const char* name, const ValueType* argument, void (*call)(void*, void*));
     static ClassInfo& Register(const char* name, const std::type_info& type,
                                const std::type_info* base, void (*bind)(ClassBinder&));
 
- private:
+  private:
     const ClassInfo& info;
 };
 
@@ -68,7 +69,7 @@ namespace binding {
 bool RegisterEnum(const std::type_info& type, const char* names, const long long* numbers,
                   size_t count);
 // The enumerator's name, or its number when it has none.
-std::string EnumName(const std::type_info& type, long long number);
+std::string EnumName(std::type_index type, long long number);
 
 template <class Class>
 struct Fields {
@@ -82,8 +83,7 @@ struct Fields {
         binder.Add(name, std::bit_cast<std::ptrdiff_t>(own), false, values::TypeOf<T>());
     }
     template <class T>
-        requires(!std::is_function_v<T>)
-    void Add(const char* name, T* staticField) {
+    requires(!std::is_function_v<T>) void Add(const char* name, T* staticField) {
         binder.Add(name, reinterpret_cast<std::ptrdiff_t>(staticField), true, values::TypeOf<T>());
     }
 
@@ -92,7 +92,7 @@ struct Fields {
         AddCallOf<method>(name, method);
     }
 
- private:
+  private:
     template <auto method, class Result, class Owner>
     void AddCallOf(const char* name, Result (Owner::*)()) {
         binder.AddCall(name, nullptr,

@@ -13,7 +13,7 @@ struct ValueType;
 
 // Remembers how a class casts to others, see As() in Component.h.
 class CastTable {
- public:
+  public:
     struct Entry {
         const void* tag;
         bool fits;
@@ -26,7 +26,7 @@ class CastTable {
     }
     const Entry* Add(Entry entry) { return &entries.emplace_back(entry); }
 
- private:
+  private:
     std::vector<Entry> entries;
 };
 
@@ -70,12 +70,13 @@ struct ClassInfo {
         return info;
     }
     static const ClassInfo& Of(const std::type_info& type);  // throws for a class without BIND
+    static const ClassInfo* FindType(std::type_index type);  // null without BIND
     static const ClassInfo* Find(std::string_view className);
     static std::vector<const ClassInfo*> All();
 
     ClassInfo(std::string name, std::type_index type) : name(std::move(name)), type(type) {}
 
- private:
+  private:
     friend class ClassBinder;
     void Complete() const;
 

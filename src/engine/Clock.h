@@ -12,7 +12,7 @@ struct DateTime {
 };
 
 class Clock {
- public:
+  public:
     static constexpr float step = 0.02f;  // the game's logic runs at 50 steps a second
 
     // This frame's, in seconds. Game code reads them; only timeScale is for writing.

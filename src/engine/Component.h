@@ -7,11 +7,12 @@
 #include <string>
 
 #include "engine/ClassInfo.h"
+#include "engine/Log.h"
 #include "engine/Object.h"
 #include "engine/Sequence.h"
 
 class Component : public Thing {
- public:
+  public:
     // The object that carries it, for life: valid from the constructor on.
     Object& object;
 
@@ -76,13 +77,26 @@ class Component : public Thing {
     const ClassInfo& Class() const { return *info; }
     uint32_t SpawnNumber() const { return object.SpawnNumber(); }
 
- private:
+  private:
     friend class Object;
     friend class World;
+
+    friend class Sequencer;
+    friend class StepList;
+    friend class ObjectCopier;
+    template <class Callback>
+    void Guarded(Callback&& callback, const char* step) const {
+        Guard(callback, [&] { return DescribeStep(step); });
+    }
+    std::string DescribeStep(const char* step) const;
+    void Create();
+    void SetShown(bool shown);
 
     const ClassInfo* info = nullptr;
     bool isOn = true;
     bool isCreated = false, isShown = false, hadFirstFrame = false, isRemoved = false;
+    int sequenceCount = 0;
+    int stepPlaces[4] = {-1, -1, -1, -1};  // in StepList's lists
 };
 
 // Casts a component to a class or interface; the answer is looked up once for each pair of classes.
@@ -99,8 +113,9 @@ T* As(Component* component) {
                 found ? reinterpret_cast<char*>(found) - reinterpret_cast<char*>(component) : 0;
             known = component->Class().casts.Add({&tag, found != nullptr, distance});
         }
-        return known->fits ? reinterpret_cast<T*>(reinterpret_cast<char*>(component) + known->distance)
-                           : nullptr;
+        return known->fits
+                   ? reinterpret_cast<T*>(reinterpret_cast<char*>(component) + known->distance)
+                   : nullptr;
     }
 }
 

@@ -8,7 +8,7 @@
 #include "engine/Maths.h"
 
 class Input {
- public:
+  public:
     struct Finger {
         int id = 0;
         Vector2 point;
@@ -17,7 +17,8 @@ class Input {
     };
 
     // Keys by name: "A" to "Z", "0" to "9", "Space", "Return", "Escape" (the back key), "Left",
-    // "Right", "Up", "Down", "Shift", "Backspace". A tap between two frames still counts as pressed.
+    // "Right", "Up", "Down", "Shift", "Backspace". A tap between two frames still counts as
+    // pressed.
     static bool IsHeld(const std::string& key);
     static bool IsPressed(const std::string& key);   // went down this frame
     static bool IsReleased(const std::string& key);  // went up this frame

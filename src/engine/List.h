@@ -14,7 +14,7 @@ namespace lists {
 
 template <class T>
 class List : public std::vector<T> {
- public:
+  public:
     using Base = std::vector<T>;
     using Base::Base;
 
@@ -45,7 +45,7 @@ class List : public std::vector<T> {
     void RemoveAt(long long place) { Base::erase(Base::begin() + static_cast<long>(Check(place))); }
     void Clear() { Base::clear(); }
 
- private:
+  private:
     size_t Check(long long place) const {
         if (place < 0 || place >= static_cast<long long>(Base::size()))
             lists::ThrowNoPlace(place, Base::size());
@@ -57,7 +57,7 @@ class List : public std::vector<T> {
 // shown when its turn comes; entries that are gone are never seen.
 template <class T>
 class LiveList {
- public:
+  public:
     void Add(const Live<T>& thing) {
         if (thing && !Contains(thing.Get())) things.push_back(thing);
     }
@@ -79,7 +79,7 @@ class LiveList {
 
     // Walks a copy, so that the list may change meanwhile.
     class Walk {
-     public:
+      public:
         explicit Walk(const std::vector<Live<T>>& list) : things(list) {}
         Ref<T> operator*() const { return things[place]; }
         void operator++() { ++place; }
@@ -89,13 +89,13 @@ class LiveList {
             return place < things.size();
         }
 
-     private:
+      private:
         std::vector<Live<T>> things;
         size_t place = 0;
     };
     Walk begin() const { return Walk(things); }
     std::default_sentinel_t end() const { return {}; }
 
- private:
+  private:
     std::vector<Live<T>> things;
 };

@@ -9,7 +9,7 @@
 #include <vector>
 
 class Log {
- public:
+  public:
     enum class Kind { Info, Warning, Error };
     using Subscriber = std::function<void(const std::string& text, const std::string& stack, Kind)>;
 
@@ -26,11 +26,11 @@ class Log {
 
 // An error that remembers where it was thrown. Names are looked up only when the stack is read.
 class Error : public std::runtime_error {
- public:
+  public:
     explicit Error(const std::string& text);
     std::string Stack() const;
 
- private:
+  private:
     std::vector<void*> frames;
 };
 

@@ -97,13 +97,22 @@ Matrix Matrix::Inverse() const {
     const float volume = Dot(x, Cross(y, z));
     const float k = std::abs(volume) > 1e-20f ? 1 / volume : 0;
     const Vector3 a = Cross(y, z) * k, b = Cross(z, x) * k, c = Cross(x, y) * k;
-    return {{a.x, b.x, c.x}, {a.y, b.y, c.y}, {a.z, b.z, c.z}, {-Dot(a, at), -Dot(b, at), -Dot(c, at)}};
+    return {
+        {a.x, b.x, c.x}, {a.y, b.y, c.y}, {a.z, b.z, c.z}, {-Dot(a, at), -Dot(b, at), -Dot(c, at)}};
 }
 
-float Clamp(float value, float low, float high) { return std::min(std::max(value, low), high); }
-float Clamp01(float value) { return Clamp(value, 0, 1); }
-float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
-Vector3 Lerp(Vector3 a, Vector3 b, float t) { return a + (b - a) * Clamp01(t); }
+float Clamp(float value, float low, float high) {
+    return std::min(std::max(value, low), high);
+}
+float Clamp01(float value) {
+    return Clamp(value, 0, 1);
+}
+float Lerp(float a, float b, float t) {
+    return a + (b - a) * Clamp01(t);
+}
+Vector3 Lerp(Vector3 a, Vector3 b, float t) {
+    return a + (b - a) * Clamp01(t);
+}
 
 Colour Lerp(Colour a, Colour b, float t) {
     return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
@@ -134,7 +143,9 @@ Quaternion Slerp(Quaternion a, Quaternion b, float t) {
         .Normalized();
 }
 
-float LerpAngle(float a, float b, float t) { return a + std::remainder(b - a, 360.f) * Clamp01(t); }
+float LerpAngle(float a, float b, float t) {
+    return a + std::remainder(b - a, 360.f) * Clamp01(t);
+}
 
 Vector3 SlerpEuler(Vector3 a, Vector3 b, float t) {
     return Slerp(Quaternion::Euler(a), Quaternion::Euler(b), t).EulerAngles();
@@ -168,4 +179,6 @@ bool Approximately(float a, float b) {
     return std::abs(a - b) <= std::max(1e-6f * std::max(std::abs(a), std::abs(b)), 1e-6f);
 }
 
-bool Approximately(Vector3 a, Vector3 b) { return (a - b).LengthSquared() < 1e-10f; }
+bool Approximately(Vector3 a, Vector3 b) {
+    return (a - b).LengthSquared() < 1e-10f;
+}

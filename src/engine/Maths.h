@@ -45,12 +45,18 @@ struct Vector3 {
 inline constexpr Vector3 Vector3::zero{0, 0, 0}, Vector3::one{1, 1, 1}, Vector3::right{1, 0, 0},
     Vector3::up{0, 1, 0}, Vector3::forward{0, 0, 1};
 
-constexpr Vector3 operator*(float k, Vector3 v) { return v * k; }
-constexpr float Dot(Vector3 a, Vector3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+constexpr Vector3 operator*(float k, Vector3 v) {
+    return v * k;
+}
+constexpr float Dot(Vector3 a, Vector3 b) {
+    return a.x * b.x + a.y * b.y + a.z * b.z;
+}
 constexpr Vector3 Cross(Vector3 a, Vector3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
-inline float Distance(Vector3 a, Vector3 b) { return (a - b).Length(); }
+inline float Distance(Vector3 a, Vector3 b) {
+    return (a - b).Length();
+}
 
 struct Vector4 {
     float x = 0, y = 0, z = 0, w = 0;
@@ -109,7 +115,7 @@ Vector3 Lerp(Vector3 a, Vector3 b, float t);
 Colour Lerp(Colour a, Colour b, float t);
 Vector3 Slerp(Vector3 a, Vector3 b, float t);  // turns the direction and blends the length
 Quaternion Slerp(Quaternion a, Quaternion b, float t);
-float LerpAngle(float a, float b, float t);      // degrees, the short way
+float LerpAngle(float a, float b, float t);         // degrees, the short way
 Vector3 SlerpEuler(Vector3 a, Vector3 b, float t);  // Euler degrees, as rotations
 float MoveTowards(float from, float to, float most);
 Vector3 MoveTowards(Vector3 from, Vector3 to, float most);

@@ -12,7 +12,7 @@ class Object;
 struct ClassInfo;
 
 class Object final : public Transform {
- public:
+  public:
     std::string name;
     std::string tag;
     int layer = 0;
@@ -33,8 +33,8 @@ class Object final : public Transform {
     // Counts how often it has been hidden: a pooled object comes back as somebody else.
     uint32_t SpawnNumber() const { return spawnNumber; }
 
-    void Destroy();                     // at the end of the frame
-    void DestroyAfter(float seconds);   // of game time
+    void Destroy();                    // at the end of the frame
+    void DestroyAfter(float seconds);  // of game time
     void DestroyNow();
 
     template <class T>
@@ -67,24 +67,33 @@ class Object final : public Transform {
 
     Ref<Component> AddByClass(const ClassInfo& info);
 
- private:
+  private:
     friend class World;
     friend class Component;
-    friend class ObjectBuilder;
     friend class ObjectCopier;
+    friend class DataFile;
+    friend class Scenes;
 
     Object() = default;
     ~Object() override;
-    void Enter();  // becomes active: creation steps of the whole tree, then show steps
-    void Leave();  // becomes hidden
-    void Retire();
+    // The object that the component being made belongs to.
+    static Object& BeingFitted();
+    void PutInWorld(Ref<Object> newParent);
+    void SetInWorld(bool inWorld);
     void UpdateActivity();
+    // All of them are created before the first one is shown.
+    static void Enter(Object* const* roots, size_t count);
+    void MarkActive();
+    void Leave();
+    void MarkHidden();
+    void Retire();
 
     std::vector<Component*> components;
     uint32_t spawnNumber = 0;
     bool isActiveSelf = true, isActive = false;
     bool isInWorld = false;  // templates are not
     bool isKept = false, isRetired = false, isDoomed = false;
+    bool isSingle = false;  // dropped when a scene brings it while one of this name lives
 };
 
 // The look-ups' bodies stand in Component.h, which every class of the game includes.

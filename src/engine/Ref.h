@@ -1,6 +1,7 @@
 // How the game points at objects, components and resources. A Ref reads as none once its thing is
 // destroyed, and using one that is none throws instead of crashing. Live also forgets a thing that
-// has been hidden since, so that an enemy that comes back from the pool is not taken for the old one.
+// has been hidden since, so that an enemy that comes back from the pool is not taken for the old
+// one.
 #pragma once
 
 #include <concepts>
@@ -10,7 +11,7 @@
 
 // Whatever a Ref can point to.
 class Thing {
- public:
+  public:
     Thing();
     virtual ~Thing();
     Thing(const Thing&) = delete;
@@ -20,7 +21,7 @@ class Thing {
     void Forget();
     bool IsForgotten() const;
 
- private:
+  private:
     template <class T>
     friend class Ref;
     uint32_t slot, generation;
@@ -33,7 +34,7 @@ extern uint32_t* generations;  // by slot
 
 template <class T>
 class Ref {
- public:
+  public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* to) : thing(to) {
@@ -43,8 +44,8 @@ class Ref {
     }
     Ref(T& to) : Ref(&to) {}
     template <class U>
-        requires(std::convertible_to<U*, T*> && !std::same_as<U, T>)
-    Ref(const Ref<U>& other) : thing(other.thing), slot(other.slot), generation(other.generation) {}
+    requires(std::convertible_to<U*, T*> && !std::same_as<U, T>) Ref(const Ref<U>& other)
+        : thing(other.thing), slot(other.slot), generation(other.generation) {}
 
     // The thing, or null when it is none.
     T* Get() const { return thing && refs::generations[slot] == generation ? thing : nullptr; }
@@ -60,7 +61,7 @@ class Ref {
     friend bool operator==(const Ref& a, std::nullptr_t) { return !a.Get(); }
     friend bool operator==(const Ref& a, const T* b) { return a.Get() == b; }
 
- private:
+  private:
     template <class U>
     friend class Ref;
     T* thing = nullptr;
@@ -71,18 +72,18 @@ class Ref {
 // shown it again since. Works for objects and components.
 template <class T>
 class Live {
- public:
+  public:
     Live() = default;
     Live(std::nullptr_t) {}
     Live(T* to) : ref(to), spawn(to ? to->SpawnNumber() : 0) {}
     Live(T& to) : Live(&to) {}
     Live(const Ref<T>& to) : Live(to.Get()) {}
     template <class U>
-        requires(std::convertible_to<U*, T*> && !std::same_as<U, T>)
-    Live(const Ref<U>& to) : Live(to.Get()) {}
+    requires(std::convertible_to<U*, T*> && !std::same_as<U, T>) Live(const Ref<U>& to)
+        : Live(to.Get()) {}
     template <class U>
-        requires(std::convertible_to<U*, T*> && !std::same_as<U, T>)
-    Live(const Live<U>& to) : Live(to.Get()) {}
+    requires(std::convertible_to<U*, T*> && !std::same_as<U, T>) Live(const Live<U>& to)
+        : Live(to.Get()) {}
 
     T* Get() const {
         T* const thing = ref.Get();
@@ -101,7 +102,7 @@ class Live {
     friend bool operator==(const Live& a, std::nullptr_t) { return !a.Get(); }
     friend bool operator==(const Live& a, const T* b) { return a.Get() == b; }
 
- private:
+  private:
     Ref<T> ref;
     uint32_t spawn = 0;
 };

@@ -5,26 +5,34 @@
 #include <string>
 #include <vector>
 
+#include "engine/ClassInfo.h"
 #include "engine/Object.h"
 
 // A resource that is shared by all who use it: an animator graph, a sound, a picture. A class
 // derived from it names its fields with BIND; its file holds one element with the class's name.
 class Resource : public Thing {
- public:
+  public:
     std::string path;
     // After its fields were read; throws an Error when they make no sense together.
     virtual void OnLoaded() {}
 };
 
 class Resources {
- public:
+  public:
     // The hidden object that copies are made of; it never runs a step itself.
     static Ref<Object> Template(const std::string& path);
     template <class T>
     static Ref<T> Load(const std::string& path) {
-        return dynamic_cast<T*>(Load(path, typeid(T)).Get());
+        return static_cast<T*>(Load(path, ClassInfo::Of<T>()).Get());
     }
-    static Ref<Resource> Load(const std::string& path, const std::type_info& type);
+    static Ref<Resource> Load(const std::string& path, const ClassInfo& info);
+    // Fills a bound record from a file with one element; false, and a line in the log for each
+    // fault, when something in it is wrong.
+    template <class T>
+    static bool Read(const std::string& path, T& record) {
+        return Read(path, &record, ClassInfo::Of<T>());
+    }
+    static bool Read(const std::string& path, void* record, const ClassInfo& info);
 
     static std::string Text(const std::string& path);  // with its ending; "" when missing
     static std::vector<std::string> Below(const std::string& folder);  // files, with endings

@@ -8,18 +8,31 @@
 #include "engine/Sequence.h"
 
 class SceneLoad {
- public:
+  public:
+    struct State;
+    SceneLoad() = default;
     float Progress() const;  // 0 to 1
     bool IsDone() const;
     bool IsFailed() const;  // done, but there is no such scene: the old one stays
-    // co_await load.Done();
-    Wait Done() const;
+    Wait Done() const;      // co_await load.Done();
+
+  private:
+    friend class Scenes;
+    explicit SceneLoad(State* state) : state(state) {}
+    State* state = nullptr;
 };
 
 class Scenes {
- public:
+  public:
     static SceneLoad Load(const std::string& name);  // data/Scenes/<name>.xml
     static std::string Current();
     // Runs between the old scene's last step and the new scene's first.
     static void OnChange(std::function<void()> reset);
+
+    static void Step();  // once a frame; called by World
+
+  private:
+    static void Read(SceneLoad::State& load);
+    static void Change(SceneLoad::State& load);
+    static bool IsAlive(const std::string& name);
 };

@@ -27,10 +27,18 @@ struct Wait {
     void* condition = nullptr;
 };
 
-inline Wait NextFrame() { return {}; }
-inline Wait EndOfFrame() { return {Wait::Kind::EndOfFrame}; }
-inline Wait Seconds(double seconds) { return {Wait::Kind::GameTime, seconds}; }
-inline Wait RealSeconds(double seconds) { return {Wait::Kind::RealTime, seconds}; }
+inline Wait NextFrame() {
+    return {};
+}
+inline Wait EndOfFrame() {
+    return {Wait::Kind::EndOfFrame};
+}
+inline Wait Seconds(double seconds) {
+    return {Wait::Kind::GameTime, seconds};
+}
+inline Wait RealSeconds(double seconds) {
+    return {Wait::Kind::RealTime, seconds};
+}
 
 // Tested once a frame. Takes named conditions only: GCC 12 destroys a capturing lambda that is
 // written inside a co_await expression twice.
@@ -42,7 +50,7 @@ Wait Until(Condition& condition) {
 }
 
 class [[nodiscard]] Sequence {
- public:
+  public:
     struct promise_type;
     using Handle = std::coroutine_handle<promise_type>;
 
@@ -50,12 +58,13 @@ class [[nodiscard]] Sequence {
     struct promise_type {
         Wait wait;
         double due = 0;
-        uint64_t notBefore = 0;    // the frame in which it may go on
+        uint64_t notBefore = 0;  // the frame in which it may go on
         uint64_t id = 0;
         Component* owner = nullptr;
-        uint64_t waitsFor = 0, waitedBy = 0;  // ids of sequences
+        uint64_t waitsFor = 0;  // the id of another sequence
         std::exception_ptr error;
         bool isStopped = false, isRunning = false, endsWithSwitch = false;
+        bool isAwaited = false, isWaitingForOwnPart = false;
 
         Sequence get_return_object() { return Sequence(Handle::from_promise(*this)); }
         std::suspend_always initial_suspend() noexcept { return {}; }
@@ -84,25 +93,25 @@ class [[nodiscard]] Sequence {
     ~Sequence() {
         if (handle) handle.destroy();
     }
-    // Ends also when its component is switched off, not only when the object is hidden.
-    Sequence&& EndWithSwitch() && {
+    // Makes it end also when its component is switched off, not only when the object is hidden.
+    Sequence EndWithSwitch() && {
         handle.promise().endsWithSwitch = true;
         return std::move(*this);
     }
 
- private:
+  private:
     friend class Sequencer;
     Handle handle;
 };
 
 // A started sequence. Harmless to keep after its end.
 class Running {
- public:
+  public:
     Running() = default;
     bool IsRunning() const;
     void Stop();
 
- private:
+  private:
     friend class Sequencer;
     friend struct Sequence::promise_type;
     explicit Running(uint64_t id) : id(id) {}

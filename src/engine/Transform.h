@@ -10,7 +10,7 @@
 class Object;
 
 class Transform : public Thing {
- public:
+  public:
     Vector3 Position() const;  // in the world, as all that does not say Local
     Quaternion Rotation() const;
     Vector3 EulerAngles() const;
@@ -60,9 +60,9 @@ class Transform : public Thing {
     std::vector<Ref<Object>> Children() const;
 
     // Grows whenever the pose of this or of a parent changed: for those that keep a copy.
-    uint32_t PoseChanges() const { return poseChanges; }
+    uint32_t PoseChanges() const;
 
- protected:
+  protected:
     Transform() = default;
     void Attach(Transform* newParent, bool keepWorldPose);
     void MoveChild(Transform& child, size_t place);
@@ -70,7 +70,7 @@ class Transform : public Thing {
     Transform* parent = nullptr;
     std::vector<Object*> children;
 
- private:
+  private:
     void Changed();
 
     Vector3 localPosition;

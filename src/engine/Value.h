@@ -22,7 +22,7 @@ using CopiedThings = std::unordered_map<const Thing*, Thing*>;
 
 // Finds what a reference in a data file or script names.
 class ReferenceReader {
- public:
+  public:
     virtual ~ReferenceReader() = default;
     // Sets the reference now or once the whole file is read; throws when nothing fits.
     virtual void Refer(void* field, const ValueType& type, std::string_view text) = 0;
@@ -32,13 +32,13 @@ struct ValueType {
     enum class Kind { Plain, Reference, Record, List, Prototype };
 
     Kind kind = Kind::Plain;
-    std::string name;        // for messages: "whole number"
-    std::type_index type;    // of the value; of what it points to for a reference
+    std::string name;      // for messages: "whole number"
+    std::type_index type;  // of the value; of what it points to for a reference
     size_t size = 0;
 
-    // Throws DataError when the text does not fit.
-    void (*read)(void* value, std::string_view text, ReferenceReader&, const ValueType&) = nullptr;
-    std::string (*write)(const void* value) = nullptr;
+    // Throws an Error when the text does not fit. Plain kinds only.
+    void (*read)(void* value, std::string_view text, const ValueType&) = nullptr;
+    std::string (*write)(const void* value, const ValueType&) = nullptr;
     void (*copy)(void* to, const void* from, const CopiedThings&) = nullptr;
     // Makes and frees a value of this type, to hold the argument of a call.
     void* (*make)() = nullptr;
@@ -57,7 +57,7 @@ struct ValueType {
     void* (*held)(void* prototype) = nullptr;
 
     explicit ValueType(std::type_index type) : type(type) {}
-    const ClassInfo* Record() const;  // the fields of a record
+    const ClassInfo& Record() const;  // the fields of a record
 };
 
 // What a text in a data file should have been.
@@ -66,7 +66,7 @@ class DataError;
 // An object of a class named in data, kept as a pattern from which others are made: the behaviours
 // of an animator's states. Fields are copied, run-time state is not.
 class AnyPrototype {
- public:
+  public:
     AnyPrototype() = default;
     AnyPrototype(const AnyPrototype& other);
     AnyPrototype& operator=(const AnyPrototype& other);
@@ -75,17 +75,17 @@ class AnyPrototype {
     void Hold(const ClassInfo& newInfo);
     Thing* Held() const { return thing; }
 
- protected:
+  protected:
     Thing* MakeThing() const;
 
- private:
+  private:
     const ClassInfo* info = nullptr;
     Thing* thing = nullptr;
 };
 
 template <class T>
 class Prototype : public AnyPrototype {
- public:
+  public:
     T* Make() const { return static_cast<T*>(MakeThing()); }  // the caller owns it
     bool IsFitting() const { return dynamic_cast<T*>(Held()) != nullptr; }
 };
@@ -93,7 +93,7 @@ class Prototype : public AnyPrototype {
 // A value that changes over time, such as an animator's speed along a clip. Straight between its
 // points unless they carry slopes.
 class Curve {
- public:
+  public:
     struct Point {
         float time = 0, value = 0;
         bool operator==(const Point&) const = default;
@@ -108,4 +108,9 @@ class Curve {
 namespace values {
 template <class T>
 const ValueType& TypeOf();
-}
+// For scripts and calls: references name shown objects of the world, or resources.
+void ReadInWorld(void* value, std::string_view text, const ValueType& type);
+// Reads a value, or a list of values that stand in one text with spaces between them.
+void Read(void* value, std::string_view text, const ValueType& type, ReferenceReader& references);
+std::string Write(const void* value, const ValueType& type);  // for messages and scripts
+}  // namespace values

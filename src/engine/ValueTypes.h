@@ -36,7 +36,9 @@ struct PointedTo<Live<T>> {
     using Type = T;
 };
 template <class T>
-concept Reference = requires { typename PointedTo<T>::Type; };
+concept Reference = requires {
+    typename PointedTo<T>::Type;
+};
 template <class T>
 concept PrototypeValue = std::is_base_of_v<AnyPrototype, T>;
 
@@ -51,18 +53,18 @@ struct ElementOf<std::array<T, count>> {
     using Type = T;
 };
 template <class T>
-concept ListValue = requires { typename ElementOf<T>::Type; };
+concept ListValue = requires {
+    typename ElementOf<T>::Type;
+};
 
 template <class T>
-concept PlainValue =
-    std::is_same_v<T, int> || std::is_same_v<T, float> || std::is_same_v<T, double> ||
-    std::is_same_v<T, bool> || std::is_same_v<T, std::string> || std::is_same_v<T, Vector2> ||
-    std::is_same_v<T, Vector3> || std::is_same_v<T, Vector4> || std::is_same_v<T, Quaternion> ||
-    std::is_same_v<T, Colour> || std::is_same_v<T, Curve>;
+concept PlainValue = std::is_same_v<T, int> || std::is_same_v<T, float> ||
+    std::is_same_v<T, double> || std::is_same_v<T, bool> || std::is_same_v<T, std::string> ||
+    std::is_same_v<T, Vector2> || std::is_same_v<T, Vector3> || std::is_same_v<T, Vector4> ||
+    std::is_same_v<T, Quaternion> || std::is_same_v<T, Colour> || std::is_same_v<T, Curve>;
 
 const ValueType& PlainType(const std::type_info& type);
 const ValueType& EnumType(const std::type_info& type, size_t size);
-void ReadReference(void* field, std::string_view text, ReferenceReader& reader, const ValueType&);
 void CopyRecord(const std::type_info& type, void* to, const void* from, const CopiedThings&);
 std::string NameOfThing(const Thing* thing);
 Thing* CopyOf(const Thing* original, const CopiedThings& copies);
@@ -81,8 +83,9 @@ ValueType ReferenceType() {
     type.kind = ValueType::Kind::Reference;
     type.name = "reference";
     SetMaking<R>(type);
-    type.read = &ReadReference;
-    type.write = [](const void* value) { return NameOfThing(static_cast<const R*>(value)->Get()); };
+    type.write = [](const void* value, const ValueType&) {
+        return NameOfThing(static_cast<const R*>(value)->Get());
+    };
     type.assign = [](void* reference, Thing* thing) {
         T* found = dynamic_cast<T*>(thing);
         if constexpr (!std::is_same_v<T, Object>)

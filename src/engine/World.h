@@ -1,4 +1,5 @@
-// The running game: all objects, the loaded scene, and the order of a frame. There is one at a time.
+// The running game: all objects, the loaded scene, and the order of a frame. There is one at a
+// time.
 #pragma once
 
 #include <functional>
@@ -8,7 +9,7 @@
 #include "engine/Object.h"
 
 class World {
- public:
+  public:
     World();
     ~World();  // runs the disable and destroy steps of all that is left
 
@@ -36,6 +37,7 @@ class World {
 
     // Objects that are shown; null when there is none.
     static Ref<Object> Find(const std::string& name);
+    static Ref<Object> FindPath(const std::string& path);  // "Jeep/Body", from any shown object
     static std::vector<Ref<Object>> FindAllWithTag(const std::string& tag);
     static Ref<Object> FindWithTag(const std::string& tag);
     template <class T>
@@ -46,8 +48,18 @@ class World {
     }
     static std::vector<Ref<Object>> Roots();  // hidden ones too
 
+    // Puts loaded objects into the world: all of them are created before the first one is shown.
+    static void Enter(const std::vector<Object*>& newcomers);
+
     static void SetProgramPaused(bool isPaused);
     static void SetProgramFocus(bool hasFocus);
     static void Quit();  // the program ends after this frame
     static bool IsQuitting();
+
+  private:
+    friend class Object;
+    static void AddRoot(Object& object);
+    static void RemoveRoot(Object& object);
+    static void Doom(Object& object);
+    static void DoomAfter(Object& object, float seconds);
 };

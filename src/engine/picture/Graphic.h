@@ -5,6 +5,6 @@
 #include "engine/Component.h"
 
 class Graphic : public Component {
- public:
+  public:
     Colour colour;
 };

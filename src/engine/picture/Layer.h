@@ -6,7 +6,7 @@
 #include "engine/Component.h"
 
 class Layer : public Component {
- public:
+  public:
     int order = 0;
     // Called once a picture, in order, with the context current.
     virtual void Draw() = 0;

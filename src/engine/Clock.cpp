@@ -1,0 +1,68 @@
+#include "engine/Clock.h"
+
+#include <chrono>
+#include <ctime>
+
+namespace {
+bool isByFrames = false;
+int64_t utcAtStart = 0;
+double unscaledAtStart = 0;
+
+double Steady() {
+    using namespace std::chrono;
+    static const auto start = steady_clock::now();
+    return duration<double>(steady_clock::now() - start).count();
+}
+
+DateTime FromParts(const std::tm& parts) {
+    return {parts.tm_year + 1900, parts.tm_mon + 1, parts.tm_mday,     parts.tm_hour,
+            parts.tm_min,         parts.tm_sec,     parts.tm_yday + 1, parts.tm_wday};
+}
+}  // namespace
+
+double Clock::RealTime() {
+    return isByFrames ? unscaledTime : Steady();
+}
+
+int64_t Clock::UtcSeconds() {
+    return isByFrames ? utcAtStart + static_cast<int64_t>(unscaledTime - unscaledAtStart + 1e-6)
+                      : static_cast<int64_t>(std::time(nullptr));
+}
+
+DateTime Clock::ToDate(int64_t utcSeconds) {
+    const std::time_t seconds = utcSeconds;
+    std::tm parts{};
+    gmtime_r(&seconds, &parts);
+    return FromParts(parts);
+}
+
+DateTime Clock::Utc() {
+    return ToDate(UtcSeconds());
+}
+
+// Where the clocks move by frames, the machine's time zone must not change the outcome.
+DateTime Clock::Local() {
+    if (isByFrames) return Utc();
+    const std::time_t seconds = UtcSeconds();
+    std::tm parts{};
+    localtime_r(&seconds, &parts);
+    return FromParts(parts);
+}
+
+void Clock::SetByFrames(int64_t utcSecondsAtStart) {
+    isByFrames = true;
+    utcAtStart = utcSecondsAtStart;
+    unscaledAtStart = unscaledTime;
+}
+
+bool Clock::IsByFrames() {
+    return isByFrames;
+}
+
+void Clock::Begin(float stepLength) {
+    ++frameCount;
+    unscaledDeltaTime = stepLength;
+    deltaTime = stepLength * timeScale;
+    unscaledTime += stepLength;
+    time += deltaTime;
+}

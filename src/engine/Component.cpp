@@ -1,0 +1,78 @@
+#include "engine/Component.h"
+
+#include "engine/Bind.h"
+#include "engine/Graveyard.h"
+#include "engine/Sequencer.h"
+#include "engine/StepList.h"
+
+BIND(Component, Thing) {}
+
+Component::Component() : object(Object::BeingFitted()) {}
+Component::~Component() = default;
+
+std::string Component::DescribeStep(const char* step) const {
+    return info->name + " of " + object.Path() + ", " + step;
+}
+
+void Component::Create() {
+    if (isCreated || isRemoved) return;
+    isCreated = true;
+    Guarded([&] { OnCreate(); }, "OnCreate");
+}
+
+void Component::SetShown(bool shown) {
+    if (shown == isShown || isRemoved) return;
+    isShown = shown;
+    const ClassInfo::Steps& steps = info->steps;
+    const auto enlist = [&](StepList::Kind kind, bool takesPart) {
+        if (!takesPart) return;
+        if (shown)
+            StepList::lists[kind].Add(*this);
+        else
+            StepList::lists[kind].Remove(*this);
+    };
+    enlist(StepList::FirstFrame, !hadFirstFrame);
+    enlist(StepList::Physics, steps.physics);
+    enlist(StepList::Frame, steps.frame);
+    enlist(StepList::Late, steps.lateFrame);
+    if (shown)
+        Guarded([&] { OnShow(); }, "OnShow");
+    else
+        Guarded([&] { OnHide(); }, "OnHide");
+}
+
+void Component::SetOn(bool on) {
+    if (on == isOn) return;
+    isOn = on;
+    if (!on) Sequencer::StopThoseThatEndWithSwitch(*this);
+    // Before its creation step, the call that shows the object will show it too.
+    if (isCreated && object.IsActive()) SetShown(on);
+}
+
+void Component::Remove() {
+    if (isRemoved) return;
+    Sequencer::StopAllOf(*this);
+    SetShown(false);
+    if (isCreated) Guarded([&] { OnDestroy(); }, "OnDestroy");
+    isRemoved = true;
+    Forget();
+    std::erase(object.components, this);
+    Graveyard::Bury(this);
+}
+
+Running Component::Run(Sequence sequence) {
+    return Sequencer::Run(*this, std::move(sequence));
+}
+void Component::StopSequences() {
+    Sequencer::StopAllOf(*this);
+}
+
+void Component::CallLater(const std::string& method, float seconds) {
+    Sequencer::Call(*this, method, seconds, 0);
+}
+void Component::CallRepeating(const std::string& method, float firstAfter, float every) {
+    Sequencer::Call(*this, method, firstAfter, every);
+}
+void Component::CancelCalls(const std::string& method) {
+    Sequencer::CancelCalls(*this, method);
+}

@@ -1,0 +1,289 @@
+#include "engine/DataFile.h"
+
+#include <pugixml.hpp>
+
+#include "engine/Bind.h"
+#include "engine/Layers.h"
+#include "engine/ObjectCopier.h"
+
+struct DataFile::Text {
+    std::string source;
+    pugi::xml_document document;
+    // Fields are read once all objects stand, so that references find what they name.
+    std::vector<std::pair<Ref<Component>, pugi::xml_node>> unreadComponents;
+};
+
+namespace {
+bool IsObjectAttribute(std::string_view name) {
+    for (std::string_view known : {"name", "layer", "tag", "at", "turn", "scale", "active",
+                                   "single", "template", "path", "remove"})
+        if (name == known) return true;
+    return false;
+}
+
+std::string Quoted(std::string_view text) {
+    return "\"" + std::string(text) + "\"";
+}
+}  // namespace
+
+DataFile::DataFile(const std::string& filePath) : path(filePath), text(std::make_unique<Text>()) {
+    if (!Resources::Has(path)) {
+        Report(0, "is missing");
+        return;
+    }
+    text->source = Resources::Text(path);
+    const pugi::xml_parse_result result =
+        text->document.load_buffer(text->source.data(), text->source.size());
+    if (result) return;
+    Report(static_cast<size_t>(result.offset), result.description());
+    text->document.reset();
+}
+
+DataFile::~DataFile() = default;
+
+bool DataFile::IsReadable() const {
+    return bool(text->document.document_element());
+}
+
+void DataFile::Report(size_t offset, const std::string& what) {
+    ++faults;
+    const auto end =
+        text->source.begin() + static_cast<std::ptrdiff_t>(std::min(offset, text->source.size()));
+    const auto line = 1 + std::count(text->source.begin(), end, '\n');
+    Log::Error("data/" + path + ":" + std::to_string(line) + ": " + what);
+}
+
+void DataFile::Try(const Node& node, const std::function<void()>& step) {
+    const size_t outer = currentOffset;
+    currentOffset = static_cast<size_t>(std::max<std::ptrdiff_t>(node.offset_debug(), 0));
+    try {
+        step();
+    } catch (const std::exception& error) {
+        Report(currentOffset, error.what());
+    }
+    currentOffset = outer;
+}
+
+std::vector<Object*> DataFile::Objects() {
+    const Node root = text->document.document_element();
+    isScene = std::string_view(root.name()) == "scene";
+    if (isScene) {
+        for (const Node& node : root.children())
+            if (node.type() == pugi::node_element)
+                Try(node, [&] { roots.push_back(MakeObject(node)); });
+    } else {
+        Try(root, [&] { roots.push_back(MakeObject(root)); });
+    }
+    ReadAllFields();
+    return roots;
+}
+
+void DataFile::ReadInto(void* owner, const ClassInfo& info) {
+    const Node root = text->document.document_element();
+    Try(root, [&] { ReadFields(owner, info, root); });
+}
+
+void DataFile::ReadAllFields() {
+    for (const auto& [component, node] : text->unreadComponents)
+        if (component) Try(node, [&] { ReadFields(component.Get(), component->Class(), node); });
+    text->unreadComponents.clear();
+}
+
+Object* DataFile::MakeObject(const Node& node) {
+    const std::string_view kind = node.name();
+    if (kind == "use") return PlaceTemplate(node);
+    if (kind != "object")
+        throw Error("an <object> or <use> was expected, not <" + std::string(kind) + ">");
+    Object* const object = new Object;
+    ReadObject(*object, node);
+    return object;
+}
+
+Object* DataFile::PlaceTemplate(const Node& node) {
+    const std::string name = node.attribute("template").value();
+    const Ref<Object> original = Resources::Template(name);
+    if (!original) throw Error("there is no template " + Quoted(name));
+    Object* const object = ObjectCopier::Copy(*original);
+    ReadObject(*object, node);
+    return object;
+}
+
+void DataFile::ReadObject(Object& object, const Node& node) {
+    ReadObjectAttributes(object, node);
+    for (const Node& child : node.children()) {
+        if (child.type() != pugi::node_element) continue;
+        Try(child, [&] {
+            const std::string_view kind = child.name();
+            if (kind == "object" || kind == "use")
+                ReadChildObject(object, child);
+            else
+                ReadComponent(object, child);
+        });
+    }
+}
+
+void DataFile::ReadObjectAttributes(Object& object, const Node& node) {
+    for (const pugi::xml_attribute& attribute : node.attributes())
+        if (!IsObjectAttribute(attribute.name()))
+            Report(currentOffset, "an object has no " + Quoted(attribute.name()));
+    const auto read = [&](const char* name, auto value, auto apply) {
+        const pugi::xml_attribute attribute = node.attribute(name);
+        if (!attribute) return;
+        values::Read(&value, attribute.value(), values::TypeOf<decltype(value)>(), *this);
+        apply(value);
+    };
+    read("name", std::string(), [&](const std::string& name) { object.name = name; });
+    read("tag", std::string(), [&](const std::string& tag) { object.tag = tag; });
+    read("layer", std::string(),
+         [&](const std::string& layer) { object.layer = Layers::Number(layer); });
+    read("at", Vector3(), [&](Vector3 at) { object.SetLocalPosition(at); });
+    read("turn", Quaternion(), [&](Quaternion turn) { object.SetLocalRotation(turn); });
+    read("scale", Vector3(), [&](Vector3 scale) { object.SetLocalScale(scale); });
+    read("active", true, [&](bool active) { object.isActiveSelf = active; });
+    read("single", false, [&](bool single) { object.isSingle = single; });
+}
+
+// With a path it changes a part that the template brought; without one it adds a part.
+void DataFile::ReadChildObject(Object& object, const Node& node) {
+    const pugi::xml_attribute place = node.attribute("path");
+    if (!place) {
+        MakeObject(node)->Attach(&object, false);
+        return;
+    }
+    const Ref<Object> part = object.FindPath(place.value());
+    if (!part) throw Error(Quoted(object.name) + " has no part " + Quoted(place.value()));
+    if (node.attribute("remove").as_bool())
+        part->DestroyNow();
+    else
+        ReadObject(*part, node);
+}
+
+void DataFile::ReadComponent(Object& object, const Node& node) {
+    const ClassInfo* const info = ClassInfo::Find(node.name());
+    if (!info || !info->IsA(ClassInfo::Of<Component>()))
+        throw Error("there is no component <" + std::string(node.name()) + ">");
+    Ref<Object> owner = object;
+    if (const pugi::xml_attribute place = node.attribute("path");
+        place && !info->FindField("path")) {
+        owner = object.FindPath(place.value());
+        if (!owner) throw Error(Quoted(object.name) + " has no part " + Quoted(place.value()));
+    }
+    // Below <use>, an element of a class that the template has changes the template's component.
+    const bool isChange = std::string_view(node.parent().name()) == "use" ||
+                          owner.Get() != &object || node.parent().attribute("path");
+    Component* component = nullptr;
+    for (Component* each : owner->Components())
+        if (isChange && &each->Class() == info && !component) component = each;
+    if (node.attribute("remove").as_bool()) {
+        if (component) component->Remove();
+        return;
+    }
+    if (!component) component = owner->AddByClass(*info).Get();
+    text->unreadComponents.emplace_back(component, node);
+}
+
+void DataFile::ReadFields(void* owner, const ClassInfo& info, const Node& node) {
+    const bool isComponent = info.IsA(ClassInfo::Of<Component>());
+    for (const pugi::xml_attribute& attribute : node.attributes()) {
+        const std::string_view name = attribute.name();
+        Try(node, [&] {
+            const ClassInfo::Field* const field = info.FindField(name);
+            if (field)
+                values::Read(field->In(owner), attribute.value(), *field->type, *this);
+            else if (isComponent && name == "on")
+                static_cast<Component*>(owner)->SetOn(attribute.as_bool());
+            else if (!isComponent || (name != "path" && name != "remove"))
+                throw Error(info.name + " has no field " + Quoted(name));
+        });
+    }
+    std::vector<const void*> startedLists;
+    for (const Node& child : node.children())
+        if (child.type() == pugi::node_element)
+            Try(child, [&] { ReadEntry(owner, info, child, startedLists); });
+}
+
+// A child element is a record, one entry of a list, or names the class of a prototype.
+void DataFile::ReadEntry(void* owner, const ClassInfo& info, const Node& node,
+                         std::vector<const void*>& startedLists) {
+    const ClassInfo::Field* const field = info.FindField(node.name());
+    if (!field) {
+        if (!ReadPrototype(owner, info, node))
+            throw Error(info.name + " has no field <" + std::string(node.name()) + ">");
+        return;
+    }
+    void* const value = field->In(owner);
+    const ValueType& type = *field->type;
+    if (type.kind != ValueType::Kind::List) return ReadValue(value, type, node);
+    // The first entry takes the place of what a template or the class itself had listed.
+    const auto place =
+        static_cast<size_t>(std::count(startedLists.begin(), startedLists.end(), value));
+    startedLists.push_back(value);
+    if (place == 0 && type.clear) type.clear(value);
+    if (!type.add && place >= type.count(value)) throw Error("one entry too many");
+    ReadValue(type.add ? type.add(value) : type.at(value, place), *type.element(), node);
+}
+
+void DataFile::ReadValue(void* value, const ValueType& type, const Node& node) {
+    if (type.kind == ValueType::Kind::Record) return ReadFields(value, type.Record(), node);
+    if (type.kind != ValueType::Kind::List || node.attribute("value"))
+        return values::Read(
+            value, node.attribute("value") ? node.attribute("value").value() : node.child_value(),
+            type, *this);
+    // A list of lists: its entries are the element's own children, whatever their name.
+    for (const Node& child : node.children())
+        if (child.type() == pugi::node_element)
+            Try(child, [&] { ReadValue(type.add(value), *type.element(), child); });
+}
+
+bool DataFile::ReadPrototype(void* owner, const ClassInfo& info, const Node& node) {
+    const ClassInfo* const named = ClassInfo::Find(node.name());
+    if (!named) return false;
+    for (const ClassInfo::Field& field : info.Fields()) {
+        const bool isList = field.type->kind == ValueType::Kind::List;
+        const ValueType& type = isList ? *field.type->element() : *field.type;
+        if (type.kind != ValueType::Kind::Prototype) continue;
+        const std::unique_ptr<void, void (*)(void*)> trial(type.make(), type.free);
+        if (!type.hold(trial.get(), *named)) continue;
+        void* const value = isList ? field.type->add(field.In(owner)) : field.In(owner);
+        type.hold(value, *named);
+        ReadFields(type.held(value), *named, node);
+        return true;
+    }
+    return false;
+}
+
+void DataFile::Refer(void* field, const ValueType& type, std::string_view target) {
+    const std::string wanted(target);
+    if (wanted.empty()) {
+        type.assign(field, nullptr);
+        return;
+    }
+    const ClassInfo* const info = ClassInfo::FindType(type.type);
+    Thing* thing = nullptr;
+    if (info && info->IsA(ClassInfo::Of<Resource>()))
+        thing = Resources::Load(wanted, *info).Get();
+    else
+        thing = FindInFile(wanted);
+    if (!thing && Resources::Has(wanted + ".xml")) thing = Resources::Template(wanted).Get();
+    if (!thing) throw Error("nothing here is called " + Quoted(wanted));
+    if (!type.assign(field, thing)) throw Error(Quoted(wanted) + " is of the wrong class");
+}
+
+// "Body/Seat", "Body/Turret:Gun", or "." for the file's root object.
+Thing* DataFile::FindInFile(const std::string& wanted) const {
+    const size_t colon = wanted.rfind(':');
+    const std::string place = wanted.substr(0, colon);
+    Ref<Object> found;
+    if (!isScene && !roots.empty()) {
+        found = place == "." ? Ref<Object>(roots[0]) : roots[0]->FindPath(place);
+    } else {
+        const size_t slash = std::min(place.find('/'), place.size());
+        for (Object* root : roots)
+            if (!found && root->name == place.substr(0, slash))
+                found = root->FindPath(slash < place.size() ? place.substr(slash + 1) : "");
+    }
+    if (!found || colon == std::string::npos) return found.Get();
+    for (Component* component : found->Components())
+        if (component->Class().name == wanted.substr(colon + 1)) return component;
+    return nullptr;
+}

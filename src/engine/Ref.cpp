@@ -1,0 +1,56 @@
+#include "engine/Ref.h"
+
+#include <cxxabi.h>
+
+#include <cstdlib>
+#include <vector>
+
+#include "engine/Log.h"
+
+namespace refs {
+uint32_t* generations = nullptr;
+
+namespace {
+struct Slots {
+    std::vector<uint32_t> generations, free;
+};
+// Never destroyed: things of static life still ask for it at the program's end.
+Slots& TheSlots() {
+    static Slots& slots = *new Slots;
+    return slots;
+}
+}  // namespace
+
+void ThrowNone(const std::type_info& wanted) {
+    char* const readable = abi::__cxa_demangle(wanted.name(), nullptr, nullptr, nullptr);
+    const std::string name = readable ? readable : wanted.name();
+    std::free(readable);
+    throw Error("a " + name + " was used that is none");
+}
+}  // namespace refs
+
+Thing::Thing() {
+    refs::Slots& slots = refs::TheSlots();
+    if (slots.free.empty()) {
+        slot = static_cast<uint32_t>(slots.generations.size());
+        slots.generations.push_back(0);
+        refs::generations = slots.generations.data();
+    } else {
+        slot = slots.free.back();
+        slots.free.pop_back();
+    }
+    generation = refs::generations[slot];
+}
+
+Thing::~Thing() {
+    Forget();
+    refs::TheSlots().free.push_back(slot);
+}
+
+void Thing::Forget() {
+    if (!IsForgotten()) ++refs::generations[slot];
+}
+
+bool Thing::IsForgotten() const {
+    return refs::generations[slot] != generation;
+}

@@ -1,0 +1,118 @@
+#include "engine/Resources.h"
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <set>
+#include <sstream>
+
+#include "engine/Bind.h"
+#include "engine/DataFile.h"
+
+namespace fs = std::filesystem;
+
+BIND(Resource, Thing) {}
+
+namespace {
+std::string chosenFolder;
+
+// Beside the place the game is started from, or above the program itself.
+std::string FindFolder() {
+    std::error_code ignored;
+    std::vector<fs::path> starts{fs::current_path(ignored)};
+    const fs::path program = fs::read_symlink("/proc/self/exe", ignored);
+    for (fs::path each = program.parent_path(); each.has_relative_path(); each = each.parent_path())
+        starts.push_back(each);
+    for (const fs::path& start : starts)
+        if (fs::is_directory(start / "data", ignored)) return (start / "data").string();
+    return "data";
+}
+
+const std::string& Folder() {
+    if (chosenFolder.empty()) chosenFolder = FindFolder();
+    return chosenFolder;
+}
+
+std::map<std::string, Object*>& Templates() {
+    static auto& templates = *new std::map<std::string, Object*>;
+    return templates;
+}
+
+using ResourceKey = std::pair<std::string, const ClassInfo*>;
+std::map<ResourceKey, Resource*>& Loaded() {
+    static auto& loaded = *new std::map<ResourceKey, Resource*>;
+    return loaded;
+}
+
+Object* LoadTemplate(const std::string& path) {
+    // A template that places itself would never end.
+    static std::set<std::string> loading;
+    if (!loading.insert(path).second) throw Error("the template " + path + " contains itself");
+    DataFile file(path + ".xml");
+    const std::vector<Object*> objects =
+        file.IsReadable() ? file.Objects() : std::vector<Object*>{};
+    loading.erase(path);
+    return objects.size() == 1 ? objects[0] : nullptr;
+}
+}  // namespace
+
+Ref<Object> Resources::Template(const std::string& path) {
+    const auto known = Templates().find(path);
+    if (known != Templates().end()) return known->second;
+    Object* const loaded = LoadTemplate(path);
+    if (loaded && loaded->name.empty()) loaded->name = path.substr(path.rfind('/') + 1);
+    return Templates()[path] = loaded;
+}
+
+Ref<Resource> Resources::Load(const std::string& path, const ClassInfo& info) {
+    const ResourceKey key{path, &info};
+    const auto known = Loaded().find(key);
+    if (known != Loaded().end()) return known->second;
+    Resource* resource = nullptr;
+    DataFile file(path + ".xml");
+    if (file.IsReadable()) {
+        resource = static_cast<Resource*>(info.make());
+        resource->path = path;
+        file.ReadInto(resource, info);
+        Guard([&] { resource->OnLoaded(); }, [&] { return "data/" + path + ".xml"; });
+    }
+    return Loaded()[key] = resource;
+}
+
+bool Resources::Read(const std::string& path, void* record, const ClassInfo& info) {
+    DataFile file(path + ".xml");
+    if (!file.IsReadable()) return false;
+    file.ReadInto(record, info);
+    return file.IsFaultless();
+}
+
+std::string Resources::Text(const std::string& path) {
+    std::ifstream file(fs::path(Folder()) / path, std::ios::binary);
+    if (!file) {
+        Log::Error("data/" + path + " is missing");
+        return "";
+    }
+    std::ostringstream text;
+    text << file.rdbuf();
+    return text.str();
+}
+
+std::vector<std::string> Resources::Below(const std::string& folder) {
+    std::vector<std::string> files;
+    const fs::path start = fs::path(Folder()) / folder;
+    if (!fs::is_directory(start)) return files;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(start))
+        if (entry.is_regular_file())
+            files.push_back(fs::relative(entry.path(), Folder()).generic_string());
+    std::sort(files.begin(), files.end());
+    return files;
+}
+
+bool Resources::Has(const std::string& path) {
+    std::error_code ignored;
+    return fs::is_regular_file(fs::path(Folder()) / path, ignored);
+}
+
+void Resources::SetFolder(const std::string& folder) {
+    chosenFolder = folder;
+}

@@ -1,0 +1,187 @@
+#include "engine/World.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/Clock.h"
+#include "engine/Component.h"
+#include "engine/Graveyard.h"
+#include "engine/Sequencer.h"
+#include "engine/StepList.h"
+
+namespace {
+std::vector<Object*> roots;
+std::vector<Ref<Object>> doomed;
+struct Deadline {
+    Ref<Object> object;
+    double due;
+};
+std::vector<Deadline> deadlines;
+bool isQuitting = false, hasWorld = false;
+
+using Parts =
+    std::array<std::vector<std::function<void()>>, static_cast<size_t>(World::Turn::Count)>;
+Parts& TheParts() {
+    static Parts parts;
+    return parts;
+}
+
+void RunParts(World::Turn turn) {
+    for (const auto& part : TheParts()[static_cast<size_t>(turn)])
+        Guard(part, [] { return std::string("a part of the engine"); });
+}
+
+void DestroyDoomed() {
+    for (const Deadline& deadline : deadlines)
+        if (deadline.object && Clock::time >= deadline.due - 1e-6) deadline.object->Destroy();
+    std::erase_if(deadlines, [](const Deadline& each) {
+        return !each.object || Clock::time >= each.due - 1e-6;
+    });
+    for (size_t i = 0; i < doomed.size(); ++i)
+        if (doomed[i]) doomed[i]->DestroyNow();
+    doomed.clear();
+}
+
+Ref<Object> FindShown(const Object& below, const std::function<bool(const Object&)>& fits) {
+    if (!below.IsActive()) return nullptr;
+    if (fits(below)) return const_cast<Object*>(&below);
+    for (const Ref<Object>& child : below.Children())
+        if (Ref<Object> found = FindShown(*child, fits)) return found;
+    return nullptr;
+}
+
+Ref<Object> FindShown(const std::function<bool(const Object&)>& fits) {
+    for (const Object* root : roots)
+        if (Ref<Object> found = FindShown(*root, fits)) return found;
+    return nullptr;
+}
+
+void TellAll(void (*tell)(Component&, bool), bool value, const char* name) {
+    for (const Ref<Object>& root : World::Roots())
+        for (const Ref<Component>& component : root->GetAllInChildren<Component>())
+            if (component && component->IsActive())
+                Guard([&] { tell(*component, value); },
+                      [&] { return component->Class().name + ", " + name; });
+}
+}  // namespace
+
+World::World() {
+    if (hasWorld) throw Error("there is one world at a time");
+    hasWorld = true;
+    isQuitting = false;
+}
+
+World::~World() {
+    while (!roots.empty()) roots.back()->DestroyNow();
+    doomed.clear();
+    deadlines.clear();
+    Sequencer::Step();  // frees the sequences of all that is gone
+    Graveyard::Clear();
+    hasWorld = false;
+}
+
+bool World::At(Turn turn, std::function<void()> part) {
+    TheParts()[static_cast<size_t>(turn)].push_back(std::move(part));
+    return true;
+}
+
+void World::Frame(float seconds) {
+    Clock::Begin(seconds);
+    for (StepList& list : StepList::lists) list.BeginFrame();
+    RunParts(Turn::Input);
+    StepList::lists[StepList::FirstFrame].RunOnce([](Component& each) { each.OnFirstFrame(); },
+                                                  "OnFirstFrame");
+    RunParts(Turn::FirstFrame);
+    if (Clock::deltaTime > 0)
+        StepList::lists[StepList::Physics].Run([](Component& each) { each.OnPhysicsStep(); },
+                                               "OnPhysicsStep");
+    RunParts(Turn::Physics);
+    StepList::lists[StepList::Frame].Run([](Component& each) { each.OnFrame(); }, "OnFrame");
+    RunParts(Turn::Frame);
+    Sequencer::Step();
+    RunParts(Turn::Sequences);
+    RunParts(Turn::Tweens);
+    RunParts(Turn::Animators);
+    StepList::lists[StepList::Late].Run([](Component& each) { each.OnLateFrame(); }, "OnLateFrame");
+    RunParts(Turn::Late);
+    RunParts(Turn::Draw);
+    Sequencer::StepEndOfFrame();
+    RunParts(Turn::EndOfFrame);
+    DestroyDoomed();
+    RunParts(Turn::Destruction);
+    Graveyard::Clear();
+}
+
+void World::Enter(const std::vector<Object*>& newcomers) {
+    for (Object* object : newcomers) {
+        AddRoot(*object);
+        object->SetInWorld(true);
+    }
+    Object::Enter(newcomers.data(), newcomers.size());
+}
+
+std::vector<Ref<Object>> World::Roots() {
+    return {roots.begin(), roots.end()};
+}
+
+Ref<Object> World::Find(const std::string& name) {
+    return FindShown([&](const Object& object) { return object.name == name; });
+}
+
+Ref<Object> World::FindPath(const std::string& path) {
+    const size_t slash = std::min(path.find('/'), path.size());
+    const std::string first = path.substr(0, slash),
+                      rest = path.substr(std::min(slash + 1, path.size()));
+    Ref<Object> found;
+    FindShown([&](const Object& object) {
+        if (object.name == first) found = object.FindPath(rest);
+        return bool(found);
+    });
+    return found;
+}
+
+Ref<Object> World::FindWithTag(const std::string& tag) {
+    return FindShown([&](const Object& object) { return object.tag == tag; });
+}
+
+std::vector<Ref<Object>> World::FindAllWithTag(const std::string& tag) {
+    std::vector<Ref<Object>> found;
+    FindShown([&](const Object& object) {
+        if (object.tag == tag) found.push_back(const_cast<Object*>(&object));
+        return false;
+    });
+    return found;
+}
+
+void World::SetProgramPaused(bool isPaused) {
+    TellAll([](Component& each, bool value) { each.OnProgramPause(value); }, isPaused,
+            "OnProgramPause");
+}
+
+void World::SetProgramFocus(bool hasFocus) {
+    TellAll([](Component& each, bool value) { each.OnProgramFocus(value); }, hasFocus,
+            "OnProgramFocus");
+}
+
+void World::Quit() {
+    if (isQuitting) return;
+    isQuitting = true;
+    TellAll([](Component& each, bool) { each.OnProgramQuit(); }, true, "OnProgramQuit");
+}
+
+bool World::IsQuitting() {
+    return isQuitting;
+}
+
+void World::AddRoot(Object& object) {
+    roots.push_back(&object);
+}
+void World::RemoveRoot(Object& object) {
+    std::erase(roots, &object);
+}
+void World::Doom(Object& object) {
+    doomed.push_back(object);
+}
+void World::DoomAfter(Object& object, float seconds) {
+    deadlines.push_back({object, Clock::time + seconds});
+}

@@ -1,0 +1,325 @@
+#include "engine/TestWorld.h"
+
+namespace {
+std::string steps;  // what the components of a test did, in order
+
+void Note(const Component& component, const char* step) {
+    steps += (steps.empty() ? "" : " ") + component.object.name + "." + step;
+}
+
+std::string TakeSteps() {
+    return std::exchange(steps, "");
+}
+
+class LifeCycle : public testing::Test {
+  public:
+    LifeCycle() { steps.clear(); }
+    TestWorld world;
+};
+
+class Witness : public Component {
+  public:
+    std::function<void()> inCreate, inShow, inFrame;
+    Ref<Object> other;
+    int number = 0;
+
+    void OnCreate() override {
+        Note(*this, "create");
+        if (inCreate) inCreate();
+    }
+    void OnShow() override {
+        Note(*this, "show");
+        if (inShow) inShow();
+    }
+    void OnHide() override { Note(*this, "hide"); }
+    void OnFirstFrame() override { Note(*this, "first"); }
+    void OnPhysicsStep() override { Note(*this, "physics"); }
+    void OnFrame() override {
+        Note(*this, "frame");
+        if (inFrame) inFrame();
+    }
+    void OnLateFrame() override { Note(*this, "late"); }
+    void OnDestroy() override { Note(*this, "destroy"); }
+    void Call() { Note(*this, "call"); }
+};
+
+class HidesChild : public Component {
+  public:
+    void OnCreate() override { object.FindChild("Child")->Hide(); }
+};
+
+BIND(Witness, Component) {
+    FIELD(other);
+    FIELD(number);
+    CALL(Call);
+}
+BIND(HidesChild, Component) {}
+
+// A hidden parent with two children, so that the test chooses the moment of showing.
+Ref<Object> HiddenFamily(TestWorld& world) {
+    Ref<Object> parent = world.Add("Parent");
+    parent->Hide();
+    parent->Add<Witness>();
+    world.Add<Witness>("Child", parent);
+    world.Add<Witness>("Second", parent);
+    return parent;
+}
+}  // namespace
+
+TEST_F(LifeCycle, ShowingCreatesTheWholeTreeBeforeItShowsAny) {
+    Ref<Object> parent = HiddenFamily(world);
+    EXPECT_EQ(TakeSteps(), "");
+    parent->Show();
+    EXPECT_EQ(TakeSteps(),
+              "Parent.create Child.create Second.create Parent.show Child.show Second.show");
+    parent->Show();
+    EXPECT_EQ(TakeSteps(), "");
+    parent->Hide();
+    EXPECT_EQ(TakeSteps(), "Parent.hide Child.hide Second.hide");
+    parent->Show();
+    EXPECT_EQ(TakeSteps(), "Parent.show Child.show Second.show");
+}
+
+TEST_F(LifeCycle, PartHiddenByItsParentsCreationIsNotCreated) {
+    Ref<Object> parent = world.Add("Parent");
+    parent->Hide();
+    parent->Add<HidesChild>();
+    Ref<Object> child = world.Add<Witness>("Child", parent);
+    parent->Show();
+    EXPECT_EQ(TakeSteps(), "");
+    EXPECT_TRUE(parent->FindChild("Child")->Get<Witness>());
+    child->Show();
+    EXPECT_EQ(TakeSteps(), "Child.create Child.show");
+}
+
+TEST_F(LifeCycle, FirstFrameStepComesOnceBeforePhysicsAndNeverInsideAShow) {
+    Ref<Object> object = world.Add<Witness>("A");
+    object->Hide();
+    object->Show();
+    object->Hide();
+    EXPECT_EQ(TakeSteps(), "A.create A.show A.hide A.show A.hide");
+    world.Frames();
+    EXPECT_EQ(TakeSteps(), "");
+    object->Show();
+    world.Frames(2);
+    EXPECT_EQ(TakeSteps(), "A.show A.first A.physics A.frame A.late A.physics A.frame A.late");
+}
+
+TEST_F(LifeCycle, WhatIsShownDuringAFrameTakesPartFromTheNext) {
+    Ref<Object> first = world.Add<Witness>("A"), second = world.Add<Witness>("B");
+    second->Hide();
+    world.Frames();
+    TakeSteps();
+    first->Get<Witness>()->inFrame = [&] { second->Show(); };
+    world.Frames();
+    EXPECT_EQ(TakeSteps(), "A.physics A.frame B.show A.late");
+    world.Frames();
+    EXPECT_EQ(TakeSteps(), "B.first A.physics B.physics A.frame B.frame A.late B.late");
+}
+
+TEST_F(LifeCycle, SwitchOfAComponentStopsItsStepsButNotItsCreation) {
+    Ref<Object> object = world.Add("A");
+    object->Hide();
+    Ref<Witness> witness = object->Add<Witness>();
+    witness->SetOn(false);
+    object->Show();
+    world.Frames();
+    EXPECT_EQ(TakeSteps(), "A.create");
+    witness->SetOn(true);
+    EXPECT_EQ(TakeSteps(), "A.show");
+}
+
+TEST_F(LifeCycle, NewParentShowsAndHides) {
+    Ref<Object> hidden = world.Add("Hidden"), object = world.Add<Witness>("A");
+    hidden->Hide();
+    TakeSteps();
+    object->SetParent(hidden);
+    EXPECT_EQ(TakeSteps(), "A.hide");
+    object->SetParent(nullptr);
+    EXPECT_EQ(TakeSteps(), "A.show");
+}
+
+TEST_F(LifeCycle, DestroyedThingsReadAsNoneEverywhereAfterTheFrame) {
+    Ref<Object> object = world.Add<Witness>("A");
+    Ref<Witness> witness = object->Get<Witness>();
+    world.Frames();
+    TakeSteps();
+    witness->inFrame = [&] {
+        object->Destroy();
+        EXPECT_TRUE(object);
+        witness->number = 7;  // the running method goes on
+    };
+    world.Frames();
+    EXPECT_EQ(TakeSteps(), "A.physics A.frame A.late A.hide A.destroy");
+    EXPECT_FALSE(object);
+    EXPECT_FALSE(witness);
+    EXPECT_THROW(witness->number = 1, Error);
+}
+
+TEST_F(LifeCycle, MethodSurvivesTheImmediateEndOfItsOwnObject) {
+    Ref<Object> object = world.Add<Witness>("A");
+    Witness* const witness = object->Get<Witness>().Get();
+    witness->inFrame = [=] {
+        object->DestroyNow();
+        witness->number = 7;
+        EXPECT_FALSE(object);
+    };
+    world.Frames();
+    EXPECT_TRUE(world.errors.empty());
+}
+
+TEST_F(LifeCycle, CopiesPointIntoThemselvesAndKeepTheTemplatesSwitch) {
+    Ref<Object> original = world.Add<Witness>("Wolf");
+    Ref<Object> part = world.Add("Part", original), outside = world.Add("Outside");
+    original->Get<Witness>()->other = part;
+    original->Get<Witness>()->number = 5;
+    TakeSteps();
+    Ref<Object> copy = Object::Copy(original);
+    EXPECT_EQ(TakeSteps(), "Wolf(Clone).create Wolf(Clone).show");
+    EXPECT_EQ(copy->Get<Witness>()->other, copy->FindChild("Part"));
+    EXPECT_EQ(copy->Get<Witness>()->number, 5);
+    original->Get<Witness>()->other = outside;
+    original->Hide();
+    TakeSteps();
+    Ref<Object> hidden = Object::Copy(original);
+    EXPECT_EQ(TakeSteps(), "");
+    EXPECT_EQ(hidden->Get<Witness>()->other, outside);
+}
+
+TEST_F(LifeCycle, LiveReferencesForgetAThingThatWasHidden) {
+    Ref<Object> a = world.Add<Witness>("A"), b = world.Add<Witness>("B"),
+                c = world.Add<Witness>("C");
+    LiveList<Object> list;
+    for (const Ref<Object>& each : {a, b, c}) list.Add(each);
+    Live<Object> target = a;
+    std::string seen;
+    for (Ref<Object> each : list) {
+        seen += each->name;
+        b->Hide();
+        b->Show();  // the pool hands it out again: it is somebody else now
+        list.Remove(each.Get());
+    }
+    EXPECT_EQ(seen, "AC");
+    EXPECT_TRUE(list.IsEmpty());
+    a->Hide();
+    a->Show();
+    EXPECT_FALSE(target);
+}
+
+TEST_F(LifeCycle, ErrorEndsOneStepAlone) {
+    Ref<Object> bad = world.Add<Witness>("Bad");
+    world.Add<Witness>("Good");
+    bad->Get<Witness>()->inFrame = [] { throw Error("oops"); };
+    TakeSteps();
+    world.Frames();
+    EXPECT_EQ(
+        TakeSteps(),
+        "Bad.first Good.first Bad.physics Good.physics Bad.frame Good.frame Bad.late Good.late");
+    ASSERT_EQ(world.errors.size(), 1u);
+    EXPECT_EQ(world.errors[0], "Witness of Bad, OnFrame: oops");
+}
+
+namespace {
+class Runner : public Component {
+  public:
+    std::string said;
+    Sequence Speak(std::string word) {
+        said += word + "1 ";
+        co_await NextFrame();
+        said += word + "2 ";
+        co_await Seconds(0.1);
+        said += word + "3 ";
+    }
+    Sequence HideThenGoOn() {
+        object.Hide();
+        said += "still ";
+        co_await NextFrame();
+        said += "never ";
+    }
+    Sequence Outer() {
+        co_await Speak("inner");
+        said += "outer ";
+        throw Error("thrown late");
+    }
+    Sequence WaitUntil(const bool* flag) {
+        auto isSet = [=] { return *flag; };
+        co_await Until(isSet);
+        said += "set ";
+    }
+    Sequence AtTheEnd() {
+        co_await EndOfFrame();
+        said += "end ";
+    }
+    void OnFrame() override { said += "f "; }
+    void Ring() { said += "ring "; }
+};
+BIND(Runner, Component) {
+    CALL(Ring);
+}
+}  // namespace
+
+TEST(Sequences, RunAtOnceUpToTheFirstWaitAndOnWhenDue) {
+    TestWorld world;
+    Ref<Runner> runner = world.Add<Runner>()->Get<Runner>();
+    runner->Run(runner->Speak("a"));
+    EXPECT_EQ(runner->said, "a1 ");
+    world.Frames();
+    EXPECT_EQ(runner->said, "a1 f a2 ");
+    Clock::timeScale = 0;
+    world.Seconds(1);
+    Clock::timeScale = 1;
+    runner->said.clear();
+    world.Frames(4);
+    EXPECT_EQ(runner->said, "f f f f ");
+    world.Frames();
+    EXPECT_EQ(runner->said, "f f f f f a3 ");
+}
+
+TEST(Sequences, HidingEndsThemButNotTheCodeThatRuns) {
+    TestWorld world;
+    Ref<Runner> runner = world.Add<Runner>()->Get<Runner>();
+    runner->Run(runner->HideThenGoOn());
+    EXPECT_EQ(runner->said, "still ");
+    runner->object.Show();
+    world.Frames(3);
+    EXPECT_EQ(runner->said, "still f f f ");
+    runner->object.Hide();
+    runner->Run(runner->Speak("x"));
+    EXPECT_EQ(runner->said, "still f f f ");
+    EXPECT_EQ(world.errors.size(), 1u);
+}
+
+TEST(Sequences, WaitForOthersConditionsAndTheEndOfTheFrame) {
+    TestWorld world;
+    Ref<Runner> runner = world.Add<Runner>()->Get<Runner>();
+    runner->Run(runner->Outer());
+    world.Frames(7);
+    EXPECT_EQ(runner->said, "inner1 f inner2 f f f f f inner3 outer f ");
+    EXPECT_EQ(world.errors.size(), 1u);
+    bool flag = false;
+    runner->Run(runner->WaitUntil(&flag));
+    runner->Run(runner->AtTheEnd());
+    runner->said.clear();
+    world.Frames();
+    EXPECT_EQ(runner->said, "f end ");
+    flag = true;
+    world.Frames();
+    EXPECT_EQ(runner->said, "f end f set ");
+}
+
+TEST(Sequences, StoppedOnesAndNamedCalls) {
+    TestWorld world;
+    Ref<Runner> runner = world.Add<Runner>()->Get<Runner>();
+    Running running = runner->Run(runner->Speak("s"));
+    running.Stop();
+    runner->CallLater("Ring", 0.04f);
+    runner->CallRepeating("Ring", 0.1f, 0.1f);
+    runner->object.Hide();  // named calls come all the same
+    runner->said.clear();
+    world.Seconds(0.3f);
+    EXPECT_EQ(runner->said, "ring ring ring ring ");
+    runner->CancelCalls("Ring");
+    world.Seconds(0.3f);
+    EXPECT_EQ(runner->said, "ring ring ring ring ");
+    EXPECT_FALSE(running.IsRunning());
+}
