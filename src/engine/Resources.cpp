@@ -115,4 +115,10 @@ bool Resources::Has(const std::string& path) {
 
 void Resources::SetFolder(const std::string& folder) {
     chosenFolder = folder;
+    // What was read elsewhere may mean something else here.
+    for (const auto& [path, object] : Templates())
+        if (object) object->DestroyNow();
+    for (const auto& [key, resource] : Loaded()) delete resource;
+    Templates().clear();
+    Loaded().clear();
 }
