@@ -1,0 +1,54 @@
+#include "engine/physics/Collider.h"
+
+#include "engine/physics/Shape.h"
+#include "engine/physics/Space.h"
+
+BIND(Collider, Component) {
+    FIELD(isTrigger);
+    FIELD(centre);
+}
+BIND(BoxCollider, Collider) {
+    FIELD(size);
+}
+BIND_ENUM(CapsuleCollider::Axis, X, Y, Z)
+BIND(CapsuleCollider, Collider) {
+    FIELD(radius);
+    FIELD(height);
+    FIELD(axis);
+}
+
+void Collider::OnShow() {
+    Space::Get().Add(*this);
+}
+void Collider::OnHide() {
+    Space::Get().Remove(*this);
+}
+
+namespace {
+// Sizes never turn negative when a model is mirrored.
+Vector3 Size(const Object& object) {
+    const Vector3 scale = object.Scale();
+    return {std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)};
+}
+}  // namespace
+
+Shape BoxCollider::WorldShape() const {
+    return {Shape::Frame(object.ToWorld(centre), object.Rotation()), size * 0.5f * Size(object)};
+}
+
+Shape CapsuleCollider::WorldShape() const {
+    const Vector3 scale = Size(object);
+    Matrix frame = Shape::Frame(object.ToWorld(centre), object.Rotation());
+    float along = scale.y, across = std::max(scale.x, scale.z);
+    if (axis == Axis::X) {
+        frame = {frame.y, frame.x, -frame.z, frame.at};
+        along = scale.x;
+        across = std::max(scale.y, scale.z);
+    } else if (axis == Axis::Z) {
+        frame = {-frame.x, frame.z, frame.y, frame.at};
+        along = scale.z;
+        across = std::max(scale.x, scale.y);
+    }
+    const float thickness = std::max(radius * across, 1e-4f);
+    return {frame, {0, std::max(height / 2 * along - thickness, 0.f), 0}, thickness};
+}

@@ -1,0 +1,200 @@
+#include "engine/physics/Solids.h"
+
+#include <btBulletDynamicsCommon.h>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Physics.h"
+
+namespace {
+// Who is stopped by whom. Bodies that are scenery themselves, such as barrels, stop each other.
+enum Group { Fighter = 1, LooseScenery = 2, FixedScenery = 4 };
+
+// A longer jump is no movement but a new place, reached whatever stands in between.
+constexpr float longestMove = 12;
+
+btVector3 ToBullet(Vector3 v) {
+    return {v.x, v.y, v.z};
+}
+Vector3 FromBullet(const btVector3& v) {
+    return {v.x(), v.y(), v.z()};
+}
+Quaternion FromBullet(const btQuaternion& q) {
+    return {q.x(), q.y(), q.z(), q.w()};
+}
+btQuaternion ToBullet(Quaternion q) {
+    return {q.x, q.y, q.z, q.w};
+}
+btTransform ToBullet(const Matrix& m) {
+    const btMatrix3x3 axes(m.x.x, m.y.x, m.z.x, m.x.y, m.y.y, m.z.y, m.x.z, m.y.z, m.z.z);
+    return btTransform(axes, ToBullet(m.at));
+}
+btTransform ToBullet(const SolidBody::Pose& pose) {
+    return btTransform(ToBullet(pose.rotation), ToBullet(pose.position));
+}
+
+std::unique_ptr<btConvexShape> MakeShape(const Shape& shape) {
+    if (shape.radius > 0) return std::make_unique<btCapsuleShape>(shape.radius, shape.half.y * 2);
+    const Vector3 half = shape.half;
+    return std::make_unique<btBoxShape>(
+        btVector3(std::max(half.x, 1e-3f), std::max(half.y, 1e-3f), std::max(half.z, 1e-3f)));
+}
+}  // namespace
+
+class SolidWorld {
+  public:
+    btDefaultCollisionConfiguration configuration;
+    btCollisionDispatcher dispatcher{&configuration};
+    btDbvtBroadphase broadphase;
+    btSequentialImpulseConstraintSolver solver;
+    btDiscreteDynamicsWorld bullet{&dispatcher, &broadphase, &solver, &configuration};
+
+    SolidWorld() {
+        bullet.setGravity({0, 0, 0});  // each body has its own switch
+        bullet.setForceUpdateAllAabbs(false);
+        // Bodies that game code drives into a wall come out of it at once, and without a bounce.
+        btContactSolverInfo& info = bullet.getSolverInfo();
+        info.m_erp = info.m_erp2 = 0.8f;
+        info.m_splitImpulsePenetrationThreshold = 0;
+    }
+
+    // Bodies at rest sleep; when scenery changes, the ground may have gone from under them.
+    void WakeAll() {
+        btAlignedObjectArray<btRigidBody*>& bodies = bullet.getNonStaticRigidBodies();
+        for (int i = 0; i < bodies.size(); ++i) bodies[i]->activate();
+    }
+};
+
+struct SolidScenery::Inside {
+    SolidWorld& world;
+    Shape form;
+    std::unique_ptr<btConvexShape> shape;
+    btCollisionObject object;
+
+    void Add() {
+        shape = MakeShape(form);
+        object.setCollisionShape(shape.get());
+        object.setWorldTransform(ToBullet(form.frame));
+        object.setFriction(1);
+        world.bullet.addCollisionObject(&object, FixedScenery, Fighter | LooseScenery);
+        world.WakeAll();
+    }
+    void Remove() {
+        world.bullet.removeCollisionObject(&object);
+        world.WakeAll();
+    }
+};
+
+SolidScenery::SolidScenery(SolidWorld& world, const Shape& shape)
+    : inside(new Inside{world, shape, nullptr, {}}) {
+    inside->Add();
+}
+SolidScenery::~SolidScenery() {
+    inside->Remove();
+}
+
+void SolidScenery::MoveTo(const Shape& shape) {
+    const bool isSameSize = shape.half == inside->form.half && shape.radius == inside->form.radius;
+    inside->form = shape;
+    if (isSameSize) {
+        inside->object.setWorldTransform(ToBullet(shape.frame));
+        inside->world.bullet.updateSingleAabb(&inside->object);
+        inside->world.WakeAll();
+    } else {
+        inside->Remove();
+        inside->Add();
+    }
+}
+
+struct SolidBody::Inside {
+    SolidWorld& world;
+    std::vector<std::unique_ptr<btConvexShape>> shapes;
+    std::unique_ptr<btCompoundShape> compound;
+    // A single shape stands for itself, away from the object's own place by this.
+    btTransform offset = btTransform::getIdentity();
+    std::unique_ptr<btRigidBody> rigid;
+    float radius = 0;  // of the first shape: how far it moves in a step without being stopped late
+    int mask = 0;
+};
+
+SolidBody::SolidBody(SolidWorld& world, const std::vector<Shape>& parts, bool isScenery,
+                     const Pose& pose)
+    : inside(new Inside{world, {}, {}, btTransform::getIdentity(), {}}) {
+    for (const Shape& part : parts) inside->shapes.push_back(MakeShape(part));
+    btCollisionShape* shape = inside->shapes[0].get();
+    if (parts.size() == 1) {
+        inside->offset = ToBullet(parts[0].frame);
+    } else {
+        inside->compound = std::make_unique<btCompoundShape>(true, static_cast<int>(parts.size()));
+        for (size_t i = 0; i < parts.size(); ++i)
+            inside->compound->addChildShape(ToBullet(parts[i].frame), inside->shapes[i].get());
+        shape = inside->compound.get();
+    }
+    const Shape& first = parts[0];
+    inside->radius =
+        first.radius > 0 ? first.radius : std::min({first.half.x, first.half.y, first.half.z});
+    btVector3 inertia;
+    shape->calculateLocalInertia(1, inertia);
+    btRigidBody::btRigidBodyConstructionInfo info(1, nullptr, shape, inertia);
+    info.m_startWorldTransform = ToBullet(pose) * inside->offset;
+    info.m_friction = 0.6f;
+    inside->rigid = std::make_unique<btRigidBody>(info);
+    const int group = isScenery ? LooseScenery : Fighter;
+    inside->mask = isScenery ? Fighter | LooseScenery | FixedScenery : LooseScenery | FixedScenery;
+    world.bullet.addRigidBody(inside->rigid.get(), group, inside->mask);
+}
+
+SolidBody::~SolidBody() {
+    inside->world.bullet.removeRigidBody(inside->rigid.get());
+}
+
+void SolidBody::MoveTo(const Pose& pose) {
+    btRigidBody& rigid = *inside->rigid;
+    btTransform to = ToBullet(pose) * inside->offset;
+    const btTransform from = rigid.getWorldTransform();
+    const btVector3 way = to.getOrigin() - from.getOrigin();
+    const float length = way.length();
+    if (length > inside->radius && length < longestMove) {
+        btCollisionWorld::ClosestConvexResultCallback hit(from.getOrigin(), to.getOrigin());
+        hit.m_collisionFilterGroup = Fighter;
+        hit.m_collisionFilterMask = inside->mask & ~Fighter;
+        inside->world.bullet.convexSweepTest(inside->shapes[0].get(),
+                                             btTransform(to.getBasis(), from.getOrigin()), to, hit);
+        // A little way in, so that it is pushed out along the surface and slides on.
+        if (hit.hasHit() && hit.m_hitNormalWorld.dot(way) < -0.3f * length)
+            to.setOrigin(from.getOrigin() + way * std::min(1.f, hit.m_closestHitFraction +
+                                                                    inside->radius / 2 / length));
+    }
+    rigid.setWorldTransform(to);
+    rigid.setInterpolationWorldTransform(to);
+    rigid.activate();
+}
+
+void SolidBody::BeforeStep(const Body& body, float seconds) {
+    btRigidBody& rigid = *inside->rigid;
+    const btVector3 velocity = ToBullet(body.velocity);
+    if (velocity != rigid.getLinearVelocity()) rigid.activate();
+    if (!rigid.isActive()) return;
+    rigid.setLinearFactor(ToBullet(body.WithoutLocked(Vector3::one)));
+    rigid.setAngularFactor(body.isUpright ? 0.f : 1.f);
+    const float fall = body.useGravity ? Physics::gravity * seconds : 0;
+    rigid.setLinearVelocity((velocity - btVector3(0, fall, 0)) * rigid.getLinearFactor());
+}
+
+void SolidBody::AfterStep(Body& body) const {
+    const btRigidBody& rigid = *inside->rigid;
+    if (!rigid.isActive()) return;
+    body.velocity = FromBullet(rigid.getLinearVelocity());
+    const btTransform pose = rigid.getWorldTransform() * inside->offset.inverse();
+    const Vector3 position = FromBullet(pose.getOrigin());
+    if ((position - body.object.Position()).LengthSquared() < 1e-8f && body.isUpright) return;
+    if (body.isUpright)
+        body.object.SetPosition(position);
+    else
+        body.object.SetPose(position, FromBullet(pose.getRotation()));
+}
+
+Solids::Solids() : world(new SolidWorld) {}
+Solids::~Solids() = default;
+void Solids::Step(float seconds) {
+    world->bullet.stepSimulation(seconds, 0);
+}
