@@ -1,0 +1,177 @@
+#include "engine/animation/AnimatorGraph.h"
+
+#include <sstream>
+#include <utility>
+
+#include "engine/Bind.h"
+#include "engine/Log.h"
+
+BIND(StateBehaviour, Thing) {}
+
+BIND_RECORD(AnimatorGraph::Way) {
+    FIELD(to);
+    FIELD(when);
+}
+BIND_RECORD(AnimatorGraph::Variant) {
+    FIELD(when);
+    FIELD(clip);
+}
+BIND_RECORD(AnimatorGraph::State) {
+    FIELD(name);
+    FIELD(on);
+    FIELD(clip);
+    FIELD(next);
+    FIELD(speed);
+    FIELD(loop);
+    FIELD(layer);
+    FIELD_AS("go", ways);
+    FIELD_AS("variant", variants);
+    FIELD(behaviours);
+}
+BIND(AnimatorGraph, Resource) {
+    FIELD(base);
+    FIELD(clips);
+    FIELD_AS("state", states);
+    FIELD(blend);
+    FIELD(keepParameters);
+}
+
+namespace {
+int PlaceOf(const std::string& name, std::vector<std::string>& names) {
+    const auto found = std::find(names.begin(), names.end(), name);
+    if (found == names.end()) {
+        if (names.size() == 64) throw Error("a graph has at most 64 parameters");
+        names.push_back(name);
+        return static_cast<int>(names.size()) - 1;
+    }
+    return static_cast<int>(found - names.begin());
+}
+
+float ParseNumber(const std::string& text) {
+    float number = 0;
+    const ValueType& type = values::TypeOf<float>();
+    type.read(&number, text, type);
+    return number;
+}
+}  // namespace
+
+AnimatorCondition::AnimatorCondition(const std::string& text, std::vector<std::string>& names) {
+    std::istringstream stream(text);
+    for (std::string part; stream >> part;) {
+        Word word;
+        if (part.starts_with('!')) {
+            word.isOpposite = true;
+            part.erase(0, 1);
+        }
+        if (part != "end") {
+            if (part.find_first_not_of("-0123456789") == std::string::npos) part = "StateI=" + part;
+            const size_t test = part.find_first_of("=>");
+            if (test != std::string::npos) {
+                word.test = part[test];
+                word.number = ParseNumber(part.substr(test + 1));
+            }
+            word.parameter = PlaceOf(part.substr(0, test), names);
+            parameters |= uint64_t{1} << word.parameter;
+        }
+        words.push_back(word);
+    }
+}
+
+bool AnimatorCondition::AsksForEnd() const {
+    return std::any_of(words.begin(), words.end(),
+                       [](const Word& word) { return word.parameter < 0; });
+}
+
+bool AnimatorCondition::Holds(const std::vector<float>& values, bool isAtEnd) const {
+    const auto holds = [&](const Word& word) {
+        if (word.parameter < 0) return isAtEnd;
+        const float value = values[static_cast<size_t>(word.parameter)];
+        if (word.test == '=') return value == word.number;
+        return word.test == '>' ? value > word.number : value != 0;
+    };
+    return std::all_of(words.begin(), words.end(),
+                       [&](const Word& word) { return holds(word) != word.isOpposite; });
+}
+
+int AnimatorGraph::FindState(const std::string& name) const {
+    for (size_t i = 0; i < states.size(); ++i)
+        if (states[static_cast<int>(i)].name == name) return static_cast<int>(i);
+    return -1;
+}
+
+int AnimatorGraph::FindParameter(const std::string& name) const {
+    const auto found = std::find(parameters.begin(), parameters.end(), name);
+    return found == parameters.end() ? -1 : static_cast<int>(found - parameters.begin());
+}
+
+int AnimatorGraph::NeedState(const std::string& name) const {
+    const int state = FindState(name);
+    if (state < 0) throw Error("there is no state \"" + name + "\"");
+    return state;
+}
+
+const AnimationClip* AnimatorGraph::FindClip(const std::string& name) const {
+    if (name.empty()) return nullptr;
+    const AnimationClip* const clip = clips ? clips->Find(name) : nullptr;
+    if (!clip) throw Error("there is no clip \"" + name + "\"");
+    return clip;
+}
+
+void AnimatorGraph::OnLoaded() {
+    if (base) {
+        if (!clips) clips = base->clips;
+        // The base's order stands, with its states replaced by those of the same name.
+        List<State> own = std::exchange(states, base->states);
+        for (State& state : own) {
+            const int known = FindState(state.name);
+            if (known >= 0)
+                states[known] = std::move(state);
+            else
+                states.Add(std::move(state));
+        }
+    }
+    if (states.IsEmpty()) throw Error("the graph has no states");
+    std::string faults;
+    for (State& state : states) {
+        try {
+            Prepare(state);
+        } catch (const std::exception& error) {
+            faults += "; state " + state.name + ": " + error.what();
+        }
+    }
+    for (std::vector<int>& layer : layers)
+        std::stable_sort(layer.begin(), layer.end(), [&](int a, int b) {
+            return states[a].condition.WordCount() > states[b].condition.WordCount();
+        });
+    if (!faults.empty()) throw Error(faults.substr(2));
+}
+
+void AnimatorGraph::Prepare(State& state) {
+    const int number = static_cast<int>(&state - states.data());
+    const auto layer = static_cast<size_t>(std::clamp(state.layer, 0, 7));
+    while (layers.size() <= layer) {
+        layers.emplace_back();
+        firstStates.push_back(-1);
+    }
+    if (firstStates[layer] < 0) firstStates[layer] = number;
+    state.condition = {};
+    if (!state.on.empty()) {
+        state.condition = AnimatorCondition(state.on, parameters);
+        if (state.condition.AsksForEnd()) throw Error("only <go> can wait for the clip's end");
+        layers[layer].push_back(number);
+    }
+    if (!state.next.empty()) {
+        state.ways.Add({state.next, "end", {}, -1});
+        state.next.clear();
+    }
+    for (Way& way : state.ways) {
+        way.target = NeedState(way.to);
+        way.condition = AnimatorCondition(way.when, parameters);
+    }
+    for (Variant& variant : state.variants) {
+        variant.motion = FindClip(variant.clip);
+        variant.condition = AnimatorCondition(variant.when, parameters);
+    }
+    state.motion = nullptr;
+    state.motion = FindClip(state.clip);
+}
