@@ -47,7 +47,8 @@ struct ClassInfo {
     };
     // The steps that a class overrides: the others cost it nothing.
     struct Steps {
-        bool physics, frame, lateFrame, contacts;
+        bool physics, frame, lateFrame;
+        bool contacts, contactStays;  // any of the contact steps; those that run while it lasts
     };
 
     std::string name;

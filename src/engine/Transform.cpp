@@ -22,6 +22,7 @@ void Transform::Changed() {
     if (isWorldStale) return;
     isWorldStale = true;
     ++poseChanges;
+    if (watcher) watcher->OnMoved();
     for (Object* child : children) static_cast<Transform*>(child)->Changed();
 }
 

@@ -61,6 +61,16 @@ class Transform : public Thing {
 
     // Grows whenever the pose of this or of a parent changed: for those that keep a copy.
     uint32_t PoseChanges() const;
+    // Told at the first change of the pose since it was last read, so that who stands still costs
+    // physics nothing.
+    class Watcher {
+      public:
+        virtual void OnMoved() = 0;
+
+      protected:
+        ~Watcher() = default;
+    };
+    Watcher* watcher = nullptr;
 
   protected:
     Transform() = default;

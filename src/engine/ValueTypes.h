@@ -14,10 +14,12 @@ ClassInfo::Steps StepsOf() {
         constexpr auto isOwnContact = [](auto step) {
             return !std::is_same_v<decltype(step), void (Component::*)(Object&)>;
         };
+        constexpr bool hasStays =
+            isOwnContact(&Class::OnTriggerStay) || isOwnContact(&Class::OnContactStay);
         return {isOwn(&Class::OnPhysicsStep), isOwn(&Class::OnFrame), isOwn(&Class::OnLateFrame),
-                isOwnContact(&Class::OnTriggerEnter) || isOwnContact(&Class::OnTriggerStay) ||
-                    isOwnContact(&Class::OnTriggerExit) || isOwnContact(&Class::OnContactEnter) ||
-                    isOwnContact(&Class::OnContactStay)};
+                hasStays || isOwnContact(&Class::OnTriggerEnter) ||
+                    isOwnContact(&Class::OnTriggerExit) || isOwnContact(&Class::OnContactEnter),
+                hasStays};
     } else {
         return {};
     }

@@ -32,3 +32,6 @@ void Body::OnShow() {
 void Body::OnHide() {
     Space::Get().Remove(*this);
 }
+void Body::OnDestroy() {
+    if (object.IsActive()) Space::Get().LinkBodies();
+}

@@ -26,6 +26,7 @@ class Body : public Component {
     void OnCreate() override;
     void OnShow() override;
     void OnHide() override;
+    void OnDestroy() override;
 
   private:
     friend class Space;

@@ -2,10 +2,12 @@
 // "Scene" also stops bodies. Contacts are reported to the components of the colliders' own objects,
 // see Component.h, when one of the two is moved by a Body, on its object or on a parent, and not
 // both by the same. A collider that is hidden or switched off is gone at once, without an exit.
+// New sizes count from the next time that the object is shown, moved or scaled.
 #pragma once
 
 #include "engine/Component.h"
 
+struct Placed;
 struct Shape;
 
 class Collider : public Component {
@@ -20,7 +22,7 @@ class Collider : public Component {
 
   private:
     friend class Space;
-    int placeInSpace = -1;
+    Placed* placed = nullptr;  // while it is shown
 };
 
 class BoxCollider : public Collider {

@@ -7,41 +7,73 @@ namespace {
 // Solid things that rest on each other stay this close.
 constexpr float touchingDistance = 0.1f;
 
-bool Listens(const Object& object) {
-    for (const Component* component : object.Components())
-        if (component->Class().steps.contacts) return true;
-    return false;
-}
 }  // namespace
 
-void Contacts::Step(const std::vector<Placed>& colliders) {
-    Find(colliders);
+void Contacts::Step(const PlacedList& placed) {
+    Sort(placed);
+    Find();
     Compare();
     for (const Event& event : events) Tell(event);
 }
 
-void Contacts::Find(const std::vector<Placed>& colliders) {
-    newTouches.clear();
-    for (size_t i = 0; i < colliders.size(); ++i) {
-        if (!Listens(*colliders[i].object)) continue;
-        for (size_t j = 0; j < colliders.size(); ++j)
-            if (j > i || !Listens(*colliders[j].object)) Test(colliders[i], colliders[j]);
+void Contacts::Sort(const PlacedList& placed) {
+    const auto sort = [](std::vector<Span>& spans) {
+        std::sort(spans.begin(), spans.end(),
+                  [](const Span& p, const Span& q) { return p.bounds.low.z < q.bounds.low.z; });
+    };
+    moving.clear();
+    if (isStillStale) still.clear();
+    for (const auto& [number, each] : placed) {
+        if (!each->body && !isStillStale) continue;
+        const Bounds bounds = each->bounds.Grown(touchingDistance / 2);
+        (each->body ? moving : still).push_back({bounds, each->hearsContacts, each.get()});
     }
-    const auto isBefore = [](const Touch& p, const Touch& q) { return p.Key() < q.Key(); };
-    const auto isSame = [](const Touch& p, const Touch& q) { return p.Key() == q.Key(); };
-    std::sort(newTouches.begin(), newTouches.end(), isBefore);
-    newTouches.erase(std::unique(newTouches.begin(), newTouches.end(), isSame), newTouches.end());
+    sort(moving);
+    if (isStillStale) sort(still);
+    isStillStale = false;
 }
 
-void Contacts::Test(const Placed& one, const Placed& other) {
-    if (one.contactNumber == other.contactNumber || one.body == other.body) return;
-    const bool isTrigger = one.isTrigger || other.isTrigger;
-    const float distance = isTrigger ? 0 : touchingDistance;
-    if (!one.bounds.Grown(distance).Meets(other.bounds)) return;
-    if (!one.shape.IsWithin(other.shape, distance)) return;
-    const Placed& a = one.contactNumber < other.contactNumber ? one : other;
-    const Placed& b = &a == &one ? other : one;
-    newTouches.push_back({a.contactNumber, b.contactNumber, isTrigger, a.object, b.object});
+void Contacts::Find() {
+    newTouches.clear();
+    const auto begins = [](const Span& span) { return span.bounds.low.z; };
+    const auto ends = [](const Span& span) { return span.bounds.high.z; };
+    for (size_t i = 0; i < moving.size(); ++i)
+        for (size_t j = i + 1; j < moving.size() && begins(moving[j]) <= ends(moving[i]); ++j)
+            Test(moving[i], moving[j]);
+    // Of each pair of a moving and a still thing, the one that begins later is found by the other.
+    size_t next = 0;
+    for (const Span& mover : moving) {
+        while (next < still.size() && begins(still[next]) < begins(mover)) ++next;
+        for (size_t i = next; i < still.size() && begins(still[i]) <= ends(mover); ++i)
+            Test(mover, still[i]);
+    }
+    next = 0;
+    for (const Span& standing : still) {
+        while (next < moving.size() && begins(moving[next]) <= begins(standing)) ++next;
+        for (size_t i = next; i < moving.size() && begins(moving[i]) <= ends(standing); ++i)
+            Test(standing, moving[i]);
+    }
+    std::sort(newTouches.begin(), newTouches.end(),
+              [](const Touch& p, const Touch& q) { return p.Key() < q.Key(); });
+}
+
+void Contacts::Test(const Span& one, const Span& other) {
+    if (!one.hearsContacts && !other.hearsContacts) return;
+    if (!one.bounds.Meets(other.bounds)) return;
+    const Placed& a = one.placed->number < other.placed->number ? *one.placed : *other.placed;
+    const Placed& b = &a == one.placed ? *other.placed : *one.placed;
+    if (a.body == b.body) return;
+    bool isTriggered = false, isHit = false;
+    for (const Placed::Part& part : a.parts)
+        for (const Placed::Part& otherPart : b.parts) {
+            const bool isSolid = !part.isTrigger && !otherPart.isTrigger;
+            bool& isFound = isSolid ? isHit : isTriggered;
+            if (!isFound)
+                isFound = part.shape.IsWithin(otherPart.shape, isSolid ? touchingDistance : 0);
+        }
+    const bool isHeard = a.hearsStays || b.hearsStays;
+    if (isTriggered) newTouches.push_back({a.number, b.number, false, isHeard});
+    if (isHit) newTouches.push_back({a.number, b.number, true, isHeard});
 }
 
 void Contacts::Compare() {
@@ -51,7 +83,7 @@ void Contacts::Compare() {
         for (; old != touches.end() && old->Key() < touch.Key(); ++old)
             events.push_back({Kind::Exit, *old});
         const bool isOld = old != touches.end() && old->Key() == touch.Key();
-        events.push_back({isOld ? Kind::Stay : Kind::Enter, touch});
+        if (!isOld || touch.isHeard) events.push_back({isOld ? Kind::Stay : Kind::Enter, touch});
         if (isOld) ++old;
     }
     for (; old != touches.end(); ++old) events.push_back({Kind::Exit, *old});
@@ -61,17 +93,17 @@ void Contacts::Compare() {
 // What one callback hides, moves or destroys, the rest must not meet any more; but both sides of a
 // contact hear of it, whatever the first one does.
 void Contacts::Tell(const Event& event) {
-    const Touch& touch = event.touch;
-    Object* const a = touch.objectA.Get();
-    Object* const b = touch.objectB.Get();
-    if (!a || !b || !Space::Get().IsThere(*a, touch.a) || !Space::Get().IsThere(*b, touch.b))
-        return;
-    TellOne(*a, *b, event.kind, touch.isTrigger);
-    const bool isOtherLife = a->IsForgotten() || (!touch.objectA && a->IsActive());
-    if (touch.objectB && !isOtherLife) TellOne(*b, *a, event.kind, touch.isTrigger);
+    const Placed* const placedA = Space::Get().Find(event.touch.a);
+    const Placed* const placedB = Space::Get().Find(event.touch.b);
+    if (!placedA || !placedB) return;
+    const Live<Object> a = placedA->object, b = placedB->object;
+    const Ref<Object> hiddenA = a;
+    TellOne(*a, *b, event.kind, event.touch.isSolid);
+    const bool isSomebodyElse = !hiddenA || (!a && hiddenA->IsActive());
+    if (b && !isSomebodyElse) TellOne(*b, *hiddenA, event.kind, event.touch.isSolid);
 }
 
-void Contacts::TellOne(Object& receiver, Object& other, Kind kind, bool isTrigger) {
+void Contacts::TellOne(Object& receiver, Object& other, Kind kind, bool isSolid) {
     struct Step {
         const char* name;
         void (Component::*call)(Object&);
@@ -81,8 +113,8 @@ void Contacts::TellOne(Object& receiver, Object& other, Kind kind, bool isTrigge
                                             {"OnTriggerExit", &Component::OnTriggerExit}};
     static constexpr Step solidSteps[] = {{"OnContactEnter", &Component::OnContactEnter},
                                           {"OnContactStay", &Component::OnContactStay}};
-    if (!isTrigger && kind == Kind::Exit) return;
-    const Step& step = (isTrigger ? triggerSteps : solidSteps)[static_cast<int>(kind)];
+    if (isSolid && kind == Kind::Exit) return;
+    const Step& step = (isSolid ? solidSteps : triggerSteps)[static_cast<int>(kind)];
 
     const Live<Object> shown = receiver;
     const std::vector<Component*> components = receiver.Components();

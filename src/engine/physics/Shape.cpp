@@ -39,26 +39,36 @@ bool IsCapsuleWithin(const Shape& capsule, const Shape& box, float distance) {
     return false;
 }
 
-// Two boxes are apart when an axis of either, or one across an edge of each, shows a gap.
+// Two boxes are apart when a gap shows along an axis of either, or along a direction across an edge
+// of each. All is reckoned within the first box.
 bool AreBoxesWithin(const Shape& a, const Shape& b, float distance) {
-    const Vector3 between = b.frame.at - a.frame.at;
-    const Vector3 axesA[] = {a.frame.x, a.frame.y, a.frame.z};
-    const Vector3 axesB[] = {b.frame.x, b.frame.y, b.frame.z};
-    const auto reach = [](const Shape& box, Vector3 axis) {
-        return Dot(Abs(ToLocalDirection(box.frame, axis)), box.half);
-    };
-    const auto isGap = [&](Vector3 axis) {
-        return std::abs(Dot(between, axis)) > reach(a, axis) + reach(b, axis) + distance;
-    };
-    for (const Vector3 axis : axesA)
-        if (isGap(axis)) return false;
-    for (const Vector3 axis : axesB)
-        if (isGap(axis)) return false;
-    for (const Vector3 axisA : axesA)
-        for (const Vector3 axisB : axesB) {
-            const Vector3 across = Cross(axisA, axisB);
-            if (across.LengthSquared() > 1e-4f && isGap(across.Normalized())) return false;
+    const Vector3 away = ToLocal(a.frame, b.frame.at);
+    const Vector3 axes[] = {ToLocalDirection(a.frame, b.frame.x),
+                            ToLocalDirection(a.frame, b.frame.y),
+                            ToLocalDirection(a.frame, b.frame.z)};
+    const Vector3 reach =
+        Abs(axes[0]) * b.half.x + Abs(axes[1]) * b.half.y + Abs(axes[2]) * b.half.z + a.half;
+    if (std::abs(away.x) > reach.x + distance || std::abs(away.y) > reach.y + distance ||
+        std::abs(away.z) > reach.z + distance)
+        return false;
+
+    const float halfs[] = {b.half.x, b.half.y, b.half.z};
+    for (int i = 0; i < 3; ++i)
+        if (std::abs(Dot(away, axes[i])) > halfs[i] + Dot(Abs(axes[i]), a.half) + distance)
+            return false;
+
+    for (int i = 0; i < 3; ++i) {
+        const Vector3 axis = axes[i], next = axes[(i + 1) % 3], last = axes[(i + 2) % 3];
+        const float halfNext = halfs[(i + 1) % 3], halfLast = halfs[(i + 2) % 3];
+        for (const Vector3 across : {Vector3{0, -axis.z, axis.y}, Vector3{axis.z, 0, -axis.x},
+                                     Vector3{-axis.y, axis.x, 0}}) {
+            const float length = across.LengthSquared();
+            if (length < 1e-4f) continue;  // the edges run side by side
+            const float most = Dot(Abs(across), a.half) + std::abs(Dot(across, next)) * halfNext +
+                               std::abs(Dot(across, last)) * halfLast;
+            if (std::abs(Dot(away, across)) > most + distance * std::sqrt(length)) return false;
         }
+    }
     return true;
 }
 

@@ -38,6 +38,25 @@ std::unique_ptr<btConvexShape> MakeShape(const Shape& shape) {
     return std::make_unique<btBoxShape>(
         btVector3(std::max(half.x, 1e-3f), std::max(half.y, 1e-3f), std::max(half.z, 1e-3f)));
 }
+
+// The first thing that a moving shape runs into; what it slides along does not count.
+struct FirstObstacle : btCollisionWorld::ConvexResultCallback {
+    btVector3 direction;
+
+    FirstObstacle(const btVector3& direction, int mask) : direction(direction) {
+        m_collisionFilterGroup = Fighter;
+        m_collisionFilterMask = mask;
+    }
+    btScalar addSingleResult(btCollisionWorld::LocalConvexResult& hit,
+                             bool isNormalOfWorld) override {
+        const btVector3 normal =
+            isNormalOfWorld
+                ? hit.m_hitNormalLocal
+                : hit.m_hitCollisionObject->getWorldTransform().getBasis() * hit.m_hitNormalLocal;
+        if (normal.dot(direction) > -0.3f) return 1;
+        return m_closestHitFraction = hit.m_hitFraction;
+    }
+};
 }  // namespace
 
 class SolidWorld {
@@ -154,15 +173,14 @@ void SolidBody::MoveTo(const Pose& pose) {
     const btVector3 way = to.getOrigin() - from.getOrigin();
     const float length = way.length();
     if (length > inside->radius && length < longestMove) {
-        btCollisionWorld::ClosestConvexResultCallback hit(from.getOrigin(), to.getOrigin());
-        hit.m_collisionFilterGroup = Fighter;
-        hit.m_collisionFilterMask = inside->mask & ~Fighter;
-        inside->world.bullet.convexSweepTest(inside->shapes[0].get(),
-                                             btTransform(to.getBasis(), from.getOrigin()), to, hit);
+        FirstObstacle obstacle(way / length, inside->mask & ~Fighter);
+        const btTransform turned(to.getBasis(), from.getOrigin());
+        inside->world.bullet.convexSweepTest(inside->shapes[0].get(), turned, to, obstacle);
         // A little way in, so that it is pushed out along the surface and slides on.
-        if (hit.hasHit() && hit.m_hitNormalWorld.dot(way) < -0.3f * length)
-            to.setOrigin(from.getOrigin() + way * std::min(1.f, hit.m_closestHitFraction +
-                                                                    inside->radius / 2 / length));
+        if (obstacle.hasHit()) {
+            const float free = obstacle.m_closestHitFraction + inside->radius / 2 / length;
+            to.setOrigin(from.getOrigin() + way * std::min(1.f, free));
+        }
     }
     rigid.setWorldTransform(to);
     rigid.setInterpolationWorldTransform(to);
@@ -182,8 +200,8 @@ void SolidBody::BeforeStep(const Body& body, float seconds) {
 
 void SolidBody::AfterStep(Body& body) const {
     const btRigidBody& rigid = *inside->rigid;
-    if (!rigid.isActive()) return;
     body.velocity = FromBullet(rigid.getLinearVelocity());
+    if (!rigid.isActive()) return;
     const btTransform pose = rigid.getWorldTransform() * inside->offset.inverse();
     const Vector3 position = FromBullet(pose.getOrigin());
     if ((position - body.object.Position()).LengthSquared() < 1e-8f && body.isUpright) return;

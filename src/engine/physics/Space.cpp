@@ -9,8 +9,6 @@ const bool isInFrame = World::At(World::Turn::Physics, [] {
     if (Clock::deltaTime > 0) Space::Get().Step(Clock::deltaTime);
 });
 
-constexpr Bounds nowhere{Vector3::one, -Vector3::one};
-
 SolidBody::Pose PoseOf(const Object& object) {
     return {object.Position(), object.Rotation()};
 }
@@ -42,22 +40,29 @@ Space& Space::Get() {
 }
 
 void Space::Add(Collider& collider) {
-    uint32_t number = 0;
-    for (const Ref<Collider>& other : collider.object.GetAll<Collider>())
-        if (other->placeInSpace >= 0)
-            number = colliders[static_cast<size_t>(other->placeInSpace)].contactNumber;
-    collider.placeInSpace = static_cast<int>(colliders.size());
-    colliders.push_back({.collider = &collider,
-                         .object = &collider.object,
-                         .body = nullptr,
-                         .contactNumber = number ? number : ++contactNumbers});
+    for (const Component* component : collider.object.Components())
+        if (const auto* other = As<Collider>(const_cast<Component*>(component));
+            other && other->placed)
+            collider.placed = other->placed;
+    if (!collider.placed) {
+        ++numbers;
+        placed.push_back({numbers, std::make_unique<Placed>(collider.object, numbers)});
+        collider.placed = placed.back().placed.get();
+        collider.placed->place = placed.size() - 1;
+        collider.placed->body = collider.GetInParents<Body>();
+    }
+    collider.placed->parts.push_back({&collider});
+    collider.placed->OnMoved();
 }
 
 void Space::Remove(Collider& collider) {
-    Placed& placed = colliders[static_cast<size_t>(collider.placeInSpace)];
-    placed.collider = nullptr;
-    placed.scenery.reset();
-    collider.placeInSpace = -1;
+    Placed& from = *collider.placed;
+    collider.placed = nullptr;
+    std::erase_if(from.parts, [&](const Placed::Part& part) { return part.collider == &collider; });
+    if (!from.parts.empty()) return from.OnMoved();
+    std::erase(movedSinceRefresh, &from);
+    contacts.StillChanged();
+    placed[from.place].placed.reset();
 }
 
 void Space::Add(Body& body) {
@@ -70,54 +75,42 @@ void Space::Remove(Body& body) {
     body.placeInSpace = -1;
 }
 
-void Space::FillHoles() {
-    std::erase_if(bodies, [](const Moving& each) { return !each.body; });
-    std::erase_if(colliders, [](const Placed& each) { return !each.collider; });
-    for (size_t i = 0; i < bodies.size(); ++i) bodies[i].body->placeInSpace = static_cast<int>(i);
-    for (size_t i = 0; i < colliders.size(); ++i)
-        colliders[i].collider->placeInSpace = static_cast<int>(i);
+const Placed* Space::Find(uint32_t number) const {
+    const auto found = std::lower_bound(
+        placed.begin(), placed.end(), number,
+        [](const PlacedSlot& slot, uint32_t wanted) { return slot.number < wanted; });
+    return found != placed.end() && found->number == number ? found->placed.get() : nullptr;
 }
 
-void Space::Refresh() {
-    for (Placed& each : colliders)
-        if (each.collider) Refresh(each);
+void Space::FillHoles() {
+    std::erase_if(bodies, [](const Moving& each) { return !each.body; });
+    for (size_t i = 0; i < bodies.size(); ++i) bodies[i].body->placeInSpace = static_cast<int>(i);
+    std::erase_if(placed, [](const PlacedSlot& slot) { return !slot.placed; });
+    for (size_t i = 0; i < placed.size(); ++i) placed[i].placed->place = i;
+}
+
+void Space::RefreshMoved() {
+    for (Placed* each : movedSinceRefresh) {
+        each->RefreshShapes();
+        if (!each->body) contacts.StillChanged();
+    }
+    movedSinceRefresh.clear();
+}
+
+void Space::RefreshFields() {
+    for (const auto& [number, each] : placed) {
+        if (!areBodiesLinked) each->body = each->object.GetInParents<Body>();
+        each->RefreshFields();
+    }
+    if (!areBodiesLinked) contacts.StillChanged();
     areBodiesLinked = true;
 }
 
-void Space::Refresh(Placed& each) {
-    if (!each.isSeen || !areBodiesLinked) each.body = each.object->GetInParents<Body>();
-    each.layer = each.object->layer;
-    each.isTrigger = each.collider->isTrigger;
-    const uint32_t poseChanges = each.object->PoseChanges();
-    if (each.isSeen && poseChanges == each.poseChanges) return;
-    each.isSeen = true;
-    each.poseChanges = poseChanges;
-    each.shape = each.collider->WorldShape();
-    // A place that is no number meets nothing.
-    each.bounds = each.shape.IsFinite() ? each.shape.Around() : nowhere;
-    each.hasMoved = true;
-}
-
-// Whoever is driven by a Body that falls is stopped; what else is solid on "Scene" stops it.
 void Space::RefreshSolids() {
-    static const int sceneLayer = Layers::Number("Scene");
     for (Moving& each : bodies) each.newParts.clear();
-    for (Placed& each : colliders) {
-        const bool isSolid = !each.isTrigger && each.IsSomewhere();
-        const Body* const body = each.body.Get();
-        const bool isFalling = body && body->placeInSpace >= 0 && !body->isKinematic;
-        if (isSolid && isFalling) {
-            Moving& moving = bodies[static_cast<size_t>(body->placeInSpace)];
-            moving.newParts.push_back(Within(each.shape, body->object));
-            moving.isScenery = each.layer == sceneLayer;
-        }
-        if (!isSolid || isFalling || each.layer != sceneLayer)
-            each.scenery.reset();
-        else if (!each.scenery)
-            each.scenery = std::make_unique<SolidScenery>(solids.World(), each.shape);
-        else if (each.hasMoved)
-            each.scenery->MoveTo(each.shape);
-        each.hasMoved = false;
+    for (const auto& [number, each] : placed) {
+        for (Placed::Part& part : each->parts) RefreshSolid(*each, part);
+        each->hasMoved = false;
     }
     for (Moving& each : bodies) {
         if (AreAlike(each.parts, each.newParts)) continue;
@@ -128,6 +121,26 @@ void Space::RefreshSolids() {
                                                  PoseOf(each.body->object));
         each.poseChanges = each.body->object.PoseChanges();
     }
+}
+
+// Whoever is driven by a Body that falls is stopped; what else is solid on "Scene" stops it.
+void Space::RefreshSolid(Placed& each, Placed::Part& part) {
+    static const int sceneLayer = Layers::Number("Scene");
+    const bool isSolid = !part.isTrigger && !part.bounds.IsNowhere();
+    const bool isScenery = each.object.layer == sceneLayer;
+    const Body* const body = each.body.Get();
+    const bool isFalling = body && body->placeInSpace >= 0 && !body->isKinematic;
+    if (isSolid && isFalling) {
+        Moving& moving = bodies[static_cast<size_t>(body->placeInSpace)];
+        moving.newParts.push_back(Within(part.shape, body->object));
+        moving.isScenery = isScenery;
+    }
+    if (!isSolid || isFalling || !isScenery)
+        part.scenery.reset();
+    else if (!part.scenery)
+        part.scenery = std::make_unique<SolidScenery>(solids.World(), part.shape);
+    else if (each.hasMoved)
+        part.scenery->MoveTo(part.shape);
 }
 
 void Space::MoveBodies(float seconds) {
@@ -158,21 +171,12 @@ void Space::MoveFreely(Body& body, float seconds) {
     if (body.velocity != Vector3::zero) body.object.Move(body.velocity * seconds);
 }
 
-bool Space::IsThere(const Object& object, uint32_t contactNumber) const {
-    for (Component* component : object.Components()) {
-        const Collider* const collider = As<Collider>(component);
-        if (collider && collider->placeInSpace >= 0)
-            return colliders[static_cast<size_t>(collider->placeInSpace)].contactNumber ==
-                   contactNumber;
-    }
-    return false;
-}
-
 void Space::Step(float seconds) {
     FillHoles();
-    Refresh();
+    RefreshMoved();
+    RefreshFields();
     RefreshSolids();
     MoveBodies(seconds);
-    Refresh();
-    contacts.Step(colliders);
+    RefreshMoved();
+    contacts.Step(placed);
 }

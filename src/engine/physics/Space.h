@@ -6,29 +6,8 @@
 #include <vector>
 
 #include "engine/physics/Contacts.h"
-#include "engine/physics/Shape.h"
+#include "engine/physics/Placed.h"
 #include "engine/physics/Solids.h"
-
-class Body;
-class Collider;
-class Object;
-
-// A shown collider, with a copy of its shape as it stands in the world.
-struct Placed {
-    Collider* collider;  // null once it is gone
-    Object* object;
-    Ref<Body> body;          // moves it; none for scenery
-    uint32_t contactNumber;  // one for all colliders of an object, and a new one for each life
-    uint32_t poseChanges = 0;
-    int layer = 0;
-    bool isTrigger = false;
-    bool isSeen = false, hasMoved = false;
-    Shape shape{};
-    Bounds bounds{};
-    std::unique_ptr<SolidScenery> scenery{};
-
-    bool IsSomewhere() const { return bounds.low.x <= bounds.high.x; }
-};
 
 class Space {
   public:
@@ -39,17 +18,18 @@ class Space {
     void Add(Body& body);
     void Remove(Body& body);
     void LinkBodies() { areBodiesLinked = false; }  // a new one may have come above colliders
+    void TakeNote(Placed& moved) { movedSinceRefresh.push_back(&moved); }
 
     void Step(float seconds);
-    // Whether the object still has a collider of this life.
-    bool IsThere(const Object& object, uint32_t contactNumber) const;
-    // Colliders on the layers whose bounds meet these.
+    const Placed* Find(uint32_t number) const;  // none once it was hidden
+    // Every collider on these layers whose bounds meet those, where it stands now.
     template <class Visitor>
     void VisitNear(const Bounds& bounds, int layerMask, Visitor&& visit) {
-        Refresh();
-        for (const Placed& each : colliders)
-            if (each.collider && (1 << each.layer & layerMask) && each.bounds.Meets(bounds))
-                visit(each);
+        RefreshMoved();
+        for (const auto& [number, each] : placed)
+            if (each && (1 << each->object.layer & layerMask) && each->bounds.Meets(bounds))
+                for (const Placed::Part& part : each->parts)
+                    if (part.bounds.Meets(bounds)) visit(each->object, part.shape);
     }
 
   private:
@@ -61,17 +41,19 @@ class Space {
         std::unique_ptr<SolidBody> solid{};
     };
 
-    void Refresh();  // takes over what game code has moved or changed
-    void Refresh(Placed& each);
+    void FillHoles();
+    void RefreshMoved();
+    void RefreshFields();
     void RefreshSolids();
+    void RefreshSolid(Placed& each, Placed::Part& part);
     void MoveBodies(float seconds);
     static void MoveFreely(Body& body, float seconds);
-    void FillHoles();
 
     Solids solids;
     Contacts contacts;
-    std::vector<Placed> colliders;
+    PlacedList placed;
+    std::vector<Placed*> movedSinceRefresh;
     std::vector<Moving> bodies;
-    uint32_t contactNumbers = 0;
+    uint32_t numbers = 0;
     bool areBodiesLinked = true;
 };

@@ -1,0 +1,40 @@
+#include "engine/physics/Placed.h"
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Space.h"
+
+Placed::Placed(Object& object, uint32_t number) : object(object), number(number) {
+    object.watcher = this;
+    OnMoved();
+}
+
+Placed::~Placed() {
+    object.watcher = nullptr;
+}
+
+void Placed::OnMoved() {
+    if (isNoted) return;
+    isNoted = true;
+    Space::Get().TakeNote(*this);
+}
+
+void Placed::RefreshShapes() {
+    isNoted = false;
+    hasMoved = true;
+    bounds = Bounds::Nowhere();
+    for (Part& part : parts) {
+        part.shape = part.collider->WorldShape();
+        part.bounds = part.shape.IsFinite() ? part.shape.Around() : Bounds::Nowhere();
+        bounds = bounds.With(part.bounds);
+    }
+}
+
+void Placed::RefreshFields() {
+    for (Part& part : parts) part.isTrigger = part.collider->isTrigger;
+    hearsContacts = hearsStays = false;
+    for (const Component* component : object.Components()) {
+        hearsContacts |= component->Class().steps.contacts;
+        hearsStays |= component->Class().steps.contactStays;
+    }
+}

@@ -1,0 +1,44 @@
+// An object with shown colliders, with copies of their shapes as they stand in the world.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/Object.h"
+#include "engine/physics/Shape.h"
+
+class Body;
+class Collider;
+class SolidScenery;
+
+struct Placed final : Transform::Watcher {
+    struct Part {
+        Collider* collider;
+        bool isTrigger = false;
+        Shape shape{};
+        Bounds bounds{};
+        std::unique_ptr<SolidScenery> scenery{};
+    };
+
+    Object& object;
+    const uint32_t number;  // a new one each time that it is shown
+    size_t place = 0;       // in Space's list
+    Ref<Body> body;         // moves it; none for scenery
+    std::vector<Part> parts;
+    Bounds bounds;  // around all parts
+    bool isNoted = false, hasMoved = false;
+    bool hearsContacts = false, hearsStays = false;  // some component of the object does
+
+    Placed(Object& object, uint32_t number);
+    ~Placed();
+    void OnMoved() override;
+    void RefreshShapes();
+    void RefreshFields();
+};
+
+// In the order in which they were shown, and so of their numbers.
+struct PlacedSlot {
+    uint32_t number;
+    std::unique_ptr<Placed> placed;  // null once it is gone
+};
+using PlacedList = std::vector<PlacedSlot>;
