@@ -39,12 +39,6 @@ Vector3 Vector3::Normalized() const {
     return length > tiny ? *this / length : *this;
 }
 
-Quaternion Quaternion::Normalized() const {
-    const float length = std::sqrt(x * x + y * y + z * z + w * w);
-    return length > tiny ? Quaternion{x / length, y / length, z / length, w / length}
-                         : Quaternion{};
-}
-
 Quaternion Quaternion::AngleAxis(float degrees, Vector3 axis) {
     const float half = degrees * DegreesToRadians / 2;
     const Vector3 v = axis.Normalized() * std::sin(half);

@@ -75,7 +75,12 @@ struct Quaternion {
 
     Vector3 EulerAngles() const;  // each from 0 to below 360
     Quaternion Inverse() const { return {-x, -y, -z, w}; }
-    Quaternion Normalized() const;
+    Quaternion Normalized() const {  // here, because every moving part asks for it each frame
+        const float length = std::sqrt(x * x + y * y + z * z + w * w);
+        if (length < 1e-6f) return {};
+        const float k = 1 / length;
+        return {x * k, y * k, z * k, w * k};
+    }
     constexpr bool operator==(const Quaternion&) const = default;
 
     constexpr Quaternion operator*(Quaternion o) const {

@@ -70,7 +70,7 @@ void Transform::SetLocalPosition(Vector3 position) {
     Changed();
 }
 
-void Transform::SetLocalRotation(Quaternion rotation) {
+void Transform::SetLocalRotation(const Quaternion& rotation) {
     if (rotation == localRotation) return;
     localRotation = rotation.Normalized();
     Changed();

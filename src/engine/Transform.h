@@ -25,7 +25,7 @@ class Transform : public Thing {
     void SetEulerAngles(Vector3 degrees) { SetRotation(Quaternion::Euler(degrees)); }
     void SetPose(Vector3 position, Quaternion rotation);
     void SetLocalPosition(Vector3 position);
-    void SetLocalRotation(Quaternion rotation);
+    void SetLocalRotation(const Quaternion& rotation);
     void SetLocalEulerAngles(Vector3 degrees) { SetLocalRotation(Quaternion::Euler(degrees)); }
     void SetLocalScale(Vector3 scale);
 

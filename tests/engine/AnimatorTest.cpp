@@ -319,3 +319,32 @@ TEST_F(Animators, MistakesInFilesAreErrors) {
         EXPECT_NE(world.errors[0].find(expected), std::string::npos) << world.errors[0];
     }
 }
+
+TEST(SharedClips, LoopsEndWhereTheyBegin) {
+    const TestWorld world;
+    Resources::SetFolder("");
+    int loops = 0;
+    for (const std::string& file : Resources::Below("Clips")) {
+        const Ref<ClipSet> set = Resources::Load<ClipSet>(file.substr(0, file.rfind('.')));
+        ASSERT_TRUE(set) << file;
+        for (const AnimationClip& clip : set->clips) {
+            if (!clip.loop) continue;
+            ++loops;
+            std::vector<Vector4> first, last;
+            clip.Read(0, first);
+            clip.Read(1, last);
+            for (size_t i = 0; i < first.size(); ++i) {
+                const Vector4 a = first[i], b = last[i];
+                const bool isTurn = clip.tracks[i].channel == AnimationClip::Channel::Turn;
+                const float sign =
+                    isTurn && a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w < 0 ? -1 : 1;
+                EXPECT_LT(std::abs(a.x - sign * b.x) + std::abs(a.y - sign * b.y) +
+                              std::abs(a.z - sign * b.z),
+                          1e-3f)
+                    << file << " " << clip.name << ", " << set->partNames[clip.tracks[i].part];
+            }
+        }
+    }
+    EXPECT_GT(loops, 0);
+    EXPECT_TRUE(world.errors.empty());
+}

@@ -14,6 +14,7 @@ BIND_RECORD(AnimationClip::Part) {
     FIELD(pitch);
     FIELD(yaw);
     FIELD(roll);
+    FIELD(about);
     FIELD(scale);
     FIELD(squash);
     FIELD(colour);
@@ -111,12 +112,13 @@ class PartKeys {
           squash(part.squash),
           alpha(part.alpha),
           shown(part.shown),
-          colour(part.colour) {}
+          colour(part.colour),
+          about(part.about) {}
 
     bool Has(Channel channel) const {
         switch (channel) {
             case Channel::Move:
-                return x || y || z;
+                return x || y || z || about != Vector3::zero;
             case Channel::Turn:
                 return pitch || yaw || roll;
             case Channel::Scale:
@@ -131,17 +133,18 @@ class PartKeys {
 
     Vector4 At(Channel channel, float time) const {
         switch (channel) {
-            case Channel::Move:
-                return {x.At(time, 0), y.At(time, 0), z.At(time, 0), 0};
+            case Channel::Move: {
+                const Vector3 way{x.At(time, 0), y.At(time, 0), z.At(time, 0)};
+                const Vector3 to = way + about - TurnAt(time) * (ScaleAt(time) * about);
+                return {to.x, to.y, to.z, 0};
+            }
             case Channel::Turn: {
-                const Quaternion turn =
-                    Quaternion::Euler({pitch.At(time, 0), yaw.At(time, 0), roll.At(time, 0)});
+                const Quaternion turn = TurnAt(time);
                 return {turn.x, turn.y, turn.z, turn.w};
             }
             case Channel::Scale: {
-                const float all = scale.At(time, 1), height = squash.At(time, 1);
-                const float width = all / std::sqrt(std::max(height, 0.01f));
-                return {width, all * height, width, 0};
+                const Vector3 size = ScaleAt(time);
+                return {size.x, size.y, size.z, 0};
             }
             case Channel::Tint: {
                 const Colour tint = colour.At(time, Colour());
@@ -154,8 +157,18 @@ class PartKeys {
     }
 
   private:
+    Quaternion TurnAt(float time) const {
+        return Quaternion::Euler({pitch.At(time, 0), yaw.At(time, 0), roll.At(time, 0)});
+    }
+    Vector3 ScaleAt(float time) const {
+        const float all = scale.At(time, 1), height = squash.At(time, 1);
+        const float width = all / std::sqrt(std::max(height, 0.01f));
+        return {width, all * height, width};
+    }
+
     Keys<float> x, y, z, pitch, yaw, roll, scale, squash, alpha, shown;
     Keys<Colour> colour;
+    Vector3 about;
 };
 
 Vector4 operator+(Vector4 a, Vector4 b) {

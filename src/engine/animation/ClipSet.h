@@ -22,6 +22,7 @@ struct AnimationClip {
         std::string name;  // without one, the animator's own object
         std::string x, y, z;
         std::string pitch, yaw, roll;  // degrees
+        Vector3 about;                 // the point of the part that stays while it turns and scales
         std::string scale;
         std::string squash;  // height; the part grows wider as it gets lower
         std::string colour;  // multiplies the colours of the part and of all below it

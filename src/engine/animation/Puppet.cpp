@@ -40,9 +40,11 @@ Vector4 Mix(Vector4 a, Vector4 b, float t, AnimationClip::Channel channel) {
 }  // namespace
 
 void Puppet::Hold(Object& figure, const ClipSet* set) {
-    // What the old clips moved goes back to rest, because the new ones may not know it.
     for (size_t i = 0; i < layers.size(); ++i) Play(i, nullptr, 0);
-    Move(std::vector<float>(layers.size()), 0);
+    if (set == held) return;  // the next clips take the parts over as they stand
+    // The new clips may not know what the old ones moved.
+    Move({}, 0);
+    held = set;
     layers.clear();
     parts.clear();
     if (!set) return;
@@ -88,8 +90,9 @@ void Puppet::Move(const std::vector<float>& times, float passed) {
     const bool isShared = layers.size() > 1;
     for (size_t i = 0; i < layers.size(); ++i) {
         Layer& layer = layers[i];
-        if (layer.time == times[i] && layer.blends.empty() && !isShared) continue;
-        layer.time = times[i];
+        const float time = i < times.size() ? times[i] : 0;
+        if (layer.time == time && layer.blends.empty() && !isShared) continue;
+        layer.time = time;
         if (layer.clip) layer.clip->Read(layer.time, values);
         if (layer.blends.empty())
             ShowClip(layer, isShared);
@@ -138,7 +141,7 @@ Vector4 Puppet::Read(const Part& part, Channel channel) const {
     return AnimationClip::RestOf(channel);
 }
 
-void Puppet::Write(Part& part, Channel channel, Vector4 value) {
+void Puppet::Write(Part& part, Channel channel, const Vector4& value) {
     Object* const object = part.object.Get();
     if (!object) return;
     switch (channel) {

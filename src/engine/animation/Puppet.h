@@ -9,8 +9,8 @@ class Object;
 
 class Puppet {
   public:
-    // Finds the parts of this set below the figure. Parts of other figures that it carries, which
-    // have animators of their own, are left to them.
+    // Lets go of all clips, and finds the parts of this set below the figure. Parts of other
+    // figures that it carries, which have animators of their own, are left to them.
     void Hold(Object& figure, const ClipSet* set);
     // A clip for this layer, or none; later layers have the last word.
     void Play(size_t layer, const AnimationClip* clip, float blendSeconds);
@@ -43,9 +43,10 @@ class Puppet {
     void ShowBlend(Layer& layer, float passed);
     void ShowClip(const Layer& layer, bool constantToo);
     Vector4 Read(const Part& part, Channel channel) const;
-    void Write(Part& part, Channel channel, Vector4 value);
+    void Write(Part& part, Channel channel, const Vector4& value);
     void FindGraphics(Part& part);
 
+    const ClipSet* held = nullptr;
     std::vector<Part> parts;  // by number in the set; those that the figure lacks are none
     std::vector<Layer> layers;
     std::vector<Vector4> values;
