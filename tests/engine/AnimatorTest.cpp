@@ -18,13 +18,13 @@ class Diary : public StateBehaviour {
 
     void OnEnter(Animator& animator, const StateInfo& info, int) override {
         ++visits;
-        Note(animator, "+" + info.name + (visits > 1 ? std::to_string(visits) : ""));
+        Note(animator, "+" + std::string(info.name) + (visits > 1 ? std::to_string(visits) : ""));
     }
     void OnUpdate(Animator& animator, const StateInfo& info, int) override {
-        Note(animator, info.name);
+        Note(animator, std::string(info.name));
     }
     void OnLeave(Animator& animator, const StateInfo& info, int) override {
-        Note(animator, "-" + info.name);
+        Note(animator, "-" + std::string(info.name));
     }
 
   private:
@@ -255,6 +255,7 @@ TEST_F(Animators, SpeedAndRealTime) {
 TEST_F(Animators, ClipsMovePartsFromWhereTheyStoodAndBack) {
     head->SetLocalPosition({0, 5, 0});
     head->SetLocalScale({2, 2, 2});
+    const Ref<Object> rider = world.Add<Animator>("Rider", body), tail = world.Add("Tail", rider);
     animator->graph = nullptr;
     Frame();
     animator->graph = Resources::Load<AnimatorGraph>("Wolf");
@@ -262,6 +263,7 @@ TEST_F(Animators, ClipsMovePartsFromWhereTheyStoodAndBack) {
     world.Frames(5);
     EXPECT_NEAR(head->LocalPosition().y, 10, 0.01f);
     EXPECT_EQ(head->LocalScale().x, 2) << "a clip touches only what it names";
+    EXPECT_EQ(tail->LocalPosition().x, 0) << "a rider's parts are its own";
     EXPECT_NEAR(head->Get<Graphic>()->colour.a, 0.5f, 0.01f);
     world.Seconds(1);
     EXPECT_NEAR(head->LocalPosition().y, 15, 0.01f);

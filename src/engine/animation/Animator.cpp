@@ -55,28 +55,23 @@ void Animator::Follow() {
 void Animator::Reset() {
     DropVisits();
     isFresh = true;
-    if (used && used->keepParameters) {
-        written = ~uint64_t{0};
-        return;
-    }
-    std::fill(parameters.begin(), parameters.end(), 0.f);
-    written = triggers = 0;
+    if (used && used->keepParameters)
+        parameters.AskForAll();
+    else
+        parameters.Reset();
 }
 
 void Animator::TakeGraph() {
     DropVisits();
-    AnimatorGraph* const old = std::exchange(used, graph.Get());
-    const std::vector<float> oldValues = std::exchange(parameters, {});
-    written = triggers = 0;
+    used = graph.Get();
     behaviours.clear();
     layers.clear();
     puppet.Hold(object, used ? used->clips.Get() : nullptr);
     if (!used) return;
-    parameters.resize(used->parameters.size());
+    parameters = AnimatorParameters(used->parameters, parameters);
     behaviours.resize(used->states.size());
     layers.resize(used->layers.size());
     clipTimes.assign(layers.size(), 0);
-    for (size_t i = 0; i < oldValues.size(); ++i) Write(old->parameters[i], oldValues[i]);
 }
 
 // Leave steps wait for the animator's turn, or for the figure to be hidden.
@@ -92,43 +87,32 @@ void Animator::LeaveDropped() {
     for (const Visit& visit : std::exchange(dropped, {})) Run(&StateBehaviour::OnLeave, visit);
 }
 
-void Animator::Write(const std::string& parameter, float value) {
-    const int place = used->FindParameter(parameter);
-    if (place < 0) return;
-    parameters[static_cast<size_t>(place)] = value;
-    written |= uint64_t{1} << place;
-    triggers &= ~(uint64_t{1} << place);
-}
-
-void Animator::SetFloat(const std::string& parameter, float value) {
+void Animator::SetFloat(const std::string& name, float value) {
     Follow();
-    if (used) Write(parameter, value);
+    parameters.Write(name, value);
 }
-void Animator::SetInteger(const std::string& parameter, int value) {
-    SetFloat(parameter, static_cast<float>(value));
+void Animator::SetInteger(const std::string& name, int value) {
+    SetFloat(name, static_cast<float>(value));
 }
-void Animator::SetBool(const std::string& parameter, bool value) {
-    SetFloat(parameter, value);
+void Animator::SetBool(const std::string& name, bool value) {
+    SetFloat(name, value);
 }
-void Animator::SetTrigger(const std::string& parameter) {
-    SetFloat(parameter, 1);
-    const int place = used ? used->FindParameter(parameter) : -1;
-    if (place >= 0) triggers |= uint64_t{1} << place;
-}
-void Animator::ResetTrigger(const std::string& parameter) {
-    SetFloat(parameter, 0);
-}
-
-float Animator::GetFloat(const std::string& parameter) {
+void Animator::SetTrigger(const std::string& name) {
     Follow();
-    const int place = used ? used->FindParameter(parameter) : -1;
-    return place < 0 ? 0 : parameters[static_cast<size_t>(place)];
+    parameters.SetTrigger(name);
 }
-int Animator::GetInteger(const std::string& parameter) {
-    return static_cast<int>(GetFloat(parameter));
+void Animator::ResetTrigger(const std::string& name) {
+    SetFloat(name, 0);
 }
-bool Animator::GetBool(const std::string& parameter) {
-    return GetFloat(parameter) != 0;
+float Animator::GetFloat(const std::string& name) {
+    Follow();
+    return parameters.Read(name);
+}
+int Animator::GetInteger(const std::string& name) {
+    return static_cast<int>(GetFloat(name));
+}
+bool Animator::GetBool(const std::string& name) {
+    return GetFloat(name) != 0;
 }
 
 void Animator::Play(const std::string& name) {
@@ -140,7 +124,7 @@ void Animator::Play(const std::string& name) {
     }
     layers[static_cast<size_t>(used->states[state].layer)].played = state;
     // What was asked for earlier would otherwise lead away again at once.
-    written = 0;
+    parameters.AskForNone();
 }
 
 StateInfo Animator::State(int layer) {
@@ -169,7 +153,7 @@ void Animator::TakeTurn() {
     LeaveDropped();
     if (!used || before != resets) return;
     const float passed = (realTime ? Clock::unscaledDeltaTime : Clock::deltaTime) * speed;
-    const uint64_t asked = std::exchange(written, 0) | triggers;
+    const uint64_t asked = parameters.TakeAsked();
     for (size_t i = 0; i < layers.size(); ++i)
         if (!Advance(i, asked, passed)) return;
     for (size_t i = 0; i < layers.size(); ++i) clipTimes[i] = PlaceInClip(layers[i]);
@@ -184,7 +168,7 @@ bool Animator::Advance(size_t place, uint64_t asked, float passed) {
     const int first = layer.played >= 0 ? layer.played : used->firstStates[place];
     const bool isStarting = layer.played >= 0 || layer.state < 0;
     if (isStarting && (first < 0 || !Enter(place, first))) return first < 0;
-    const int next = FindNext(layer, place, asked);
+    const int next = FindNext(place, asked);
     if (next >= 0) return Enter(place, next);
     const AnimatorGraph::State& state = used->states[layer.state];
     if (!state.variants.empty() && ChooseClip(state) != layer.clip) {
@@ -198,29 +182,23 @@ bool Animator::Advance(size_t place, uint64_t asked, float passed) {
     return true;
 }
 
-int Animator::FindNext(const Layer& layer, size_t place, uint64_t asked) {
+int Animator::FindNext(size_t place, uint64_t asked) {
+    const Layer& layer = layers[place];
     if (asked) {
         for (const int number : used->layers[place]) {
             const AnimatorCondition& condition = used->states[number].condition;
             if (!(condition.Parameters() & asked) || !condition.Holds(parameters, false)) continue;
             if (number == layer.state) break;
-            Use(condition);
+            parameters.UseTriggers(condition.Parameters());
             return number;
         }
     }
     for (const AnimatorGraph::Way& way : used->states[layer.state].ways) {
         if (way.target < 0 || !way.condition.Holds(parameters, layer.time >= 1)) continue;
-        Use(way.condition);
+        parameters.UseTriggers(way.condition.Parameters());
         return way.target;
     }
     return -1;
-}
-
-void Animator::Use(const AnimatorCondition& condition) {
-    const uint64_t usedTriggers = condition.Parameters() & triggers;
-    for (size_t i = 0; i < parameters.size(); ++i)
-        if (usedTriggers >> i & 1) parameters[i] = 0;
-    triggers &= ~usedTriggers;
 }
 
 bool Animator::Enter(size_t place, int next) {
@@ -254,7 +232,7 @@ bool Animator::Run(Step step, const Visit& visit) {
     const uint32_t before = resets;
     for (const std::unique_ptr<StateBehaviour>& behaviour : *visit.behaviours) {
         Guard([&] { (behaviour.get()->*step)(*this, visit.info, visit.layer); },
-              [&] { return "state " + visit.info.name + " of " + object.Path(); });
+              [&] { return "state " + std::string(visit.info.name) + " of " + object.Path(); });
         // Whoever entered a state also leaves it.
         if (before != resets && step != &StateBehaviour::OnLeave) return false;
     }

@@ -20,14 +20,14 @@ class Animator : public Component {
     bool realTime = false;  // also moves in a paused game
 
     // A parameter that the graph lacks is ignored, and reads as 0.
-    void SetInteger(const std::string& parameter, int value);
-    void SetFloat(const std::string& parameter, float value);
-    void SetBool(const std::string& parameter, bool value);
-    void SetTrigger(const std::string& parameter);  // stays set until a transition uses it
-    void ResetTrigger(const std::string& parameter);
-    int GetInteger(const std::string& parameter);
-    float GetFloat(const std::string& parameter);
-    bool GetBool(const std::string& parameter);
+    void SetInteger(const std::string& name, int value);
+    void SetFloat(const std::string& name, float value);
+    void SetBool(const std::string& name, bool value);
+    void SetTrigger(const std::string& name);  // stays set until a transition uses it
+    void ResetTrigger(const std::string& name);
+    int GetInteger(const std::string& name);
+    float GetFloat(const std::string& name);
+    bool GetBool(const std::string& name);
 
     // Starts a state from its beginning, whatever the parameters say.
     void Play(const std::string& state);
@@ -62,7 +62,6 @@ class Animator : public Component {
     void DropVisits();
     void LeaveDropped();
 
-    void Write(const std::string& parameter, float value);
     void TakeTurn();
     // These return false once a callback has hidden the figure or exchanged its graph.
     bool Advance(size_t place, uint64_t asked, float passed);
@@ -70,8 +69,7 @@ class Animator : public Component {
     bool Update(size_t place);
     bool Run(Step step, const Visit& visit);
 
-    int FindNext(const Layer& layer, size_t place, uint64_t asked);
-    void Use(const AnimatorCondition& condition);
+    int FindNext(size_t place, uint64_t asked);
     const AnimationClip* ChooseClip(const AnimatorGraph::State& state) const;
     float PlaceInClip(const Layer& layer) const;
     void CallEvents(const Layer& layer);
@@ -80,8 +78,7 @@ class Animator : public Component {
     Visit VisitOf(size_t place);
 
     AnimatorGraph* used = nullptr;  // what all below belongs to
-    std::vector<float> parameters;
-    uint64_t written = 0, triggers = 0;  // a bit for each parameter
+    AnimatorParameters parameters;
     std::vector<Layer> layers;
     std::vector<std::shared_ptr<Behaviours>> behaviours;  // by state, made at the first visit
     std::vector<Visit> dropped;                           // still await their leave step

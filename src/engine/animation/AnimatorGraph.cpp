@@ -1,6 +1,5 @@
 #include "engine/animation/AnimatorGraph.h"
 
-#include <sstream>
 #include <utility>
 
 #include "engine/Bind.h"
@@ -36,72 +35,10 @@ BIND(AnimatorGraph, Resource) {
     FIELD(keepParameters);
 }
 
-namespace {
-int PlaceOf(const std::string& name, std::vector<std::string>& names) {
-    const auto found = std::find(names.begin(), names.end(), name);
-    if (found == names.end()) {
-        if (names.size() == 64) throw Error("a graph has at most 64 parameters");
-        names.push_back(name);
-        return static_cast<int>(names.size()) - 1;
-    }
-    return static_cast<int>(found - names.begin());
-}
-
-float ParseNumber(const std::string& text) {
-    float number = 0;
-    const ValueType& type = values::TypeOf<float>();
-    type.read(&number, text, type);
-    return number;
-}
-}  // namespace
-
-AnimatorCondition::AnimatorCondition(const std::string& text, std::vector<std::string>& names) {
-    std::istringstream stream(text);
-    for (std::string part; stream >> part;) {
-        Word word;
-        if (part.starts_with('!')) {
-            word.isOpposite = true;
-            part.erase(0, 1);
-        }
-        if (part != "end") {
-            if (part.find_first_not_of("-0123456789") == std::string::npos) part = "StateI=" + part;
-            const size_t test = part.find_first_of("=>");
-            if (test != std::string::npos) {
-                word.test = part[test];
-                word.number = ParseNumber(part.substr(test + 1));
-            }
-            word.parameter = PlaceOf(part.substr(0, test), names);
-            parameters |= uint64_t{1} << word.parameter;
-        }
-        words.push_back(word);
-    }
-}
-
-bool AnimatorCondition::AsksForEnd() const {
-    return std::any_of(words.begin(), words.end(),
-                       [](const Word& word) { return word.parameter < 0; });
-}
-
-bool AnimatorCondition::Holds(const std::vector<float>& values, bool isAtEnd) const {
-    const auto holds = [&](const Word& word) {
-        if (word.parameter < 0) return isAtEnd;
-        const float value = values[static_cast<size_t>(word.parameter)];
-        if (word.test == '=') return value == word.number;
-        return word.test == '>' ? value > word.number : value != 0;
-    };
-    return std::all_of(words.begin(), words.end(),
-                       [&](const Word& word) { return holds(word) != word.isOpposite; });
-}
-
 int AnimatorGraph::FindState(const std::string& name) const {
     for (size_t i = 0; i < states.size(); ++i)
         if (states[static_cast<int>(i)].name == name) return static_cast<int>(i);
     return -1;
-}
-
-int AnimatorGraph::FindParameter(const std::string& name) const {
-    const auto found = std::find(parameters.begin(), parameters.end(), name);
-    return found == parameters.end() ? -1 : static_cast<int>(found - parameters.begin());
 }
 
 int AnimatorGraph::NeedState(const std::string& name) const {
@@ -148,7 +85,8 @@ void AnimatorGraph::OnLoaded() {
 
 void AnimatorGraph::Prepare(State& state) {
     const int number = static_cast<int>(&state - states.data());
-    const auto layer = static_cast<size_t>(std::clamp(state.layer, 0, 7));
+    state.layer = std::clamp(state.layer, 0, 7);
+    const auto layer = static_cast<size_t>(state.layer);
     while (layers.size() <= layer) {
         layers.emplace_back();
         firstStates.push_back(-1);

@@ -3,10 +3,19 @@
 //
 //     <AnimatorGraph clips="Clips/Biped">
 //       <state name="Idle" on="1" clip="idle"><EnemyIdleNormal/></state>
-//       <state name="Walk" on="2" clip="walk"><EnemyWalkNormal/></state>
-//       <state name="Attack0" on="3 AttackI=0" clip="attack0"><EnemyAttackNormal/></state>
-//       <state name="Land" on="16" clip="up" speed="2" next="Idle"/>
+//       <state name="Walk" on="2" clip="walk">
+//         <EnemyWalkNormal/>
+//         <variant when="Foward>0.7" clip="run"/>
+//       </state>
+//       <state name="Attack0" on="3" clip="attack0"><EnemyAttackNormal/></state>
+//       <state name="Attack1" on="3 AttackI=1" clip="attack1"><EnemyAttackNormal/></state>
+//       <state name="Land" on="16" clip="up" speed="2" next="Idle">
+//         <go to="Dizzy" when="end IsHurt"/>
+//       </state>
 //     </AnimatorGraph>
+//
+// A graph with a base, such as <AnimatorGraph base="Animators/Wolf">, has all states of that one
+// but for those that it names itself.
 //
 // A condition is a list of words that must all hold:
 //     3            the number "StateI" is 3
@@ -17,35 +26,14 @@
 //
 // The figure begins in the first state. `on` leads to a state from every other one as soon as a
 // parameter that it names is written; where several fit, the one with the most words wins. `go` and
-// `next` lead on from their own state as soon as they hold.
+// `next` lead on from their own state as soon as they hold, the first that does.
 #pragma once
 
 #include "engine/Resources.h"
 #include "engine/Value.h"
+#include "engine/animation/AnimatorParameters.h"
 #include "engine/animation/ClipSet.h"
 #include "engine/animation/StateBehaviour.h"
-
-class AnimatorCondition {
-  public:
-    AnimatorCondition() = default;
-    // Adds the parameters that it asks for to the list.
-    AnimatorCondition(const std::string& text, std::vector<std::string>& parameters);
-
-    bool AsksForEnd() const;
-    bool Holds(const std::vector<float>& values, bool isAtEnd) const;
-    uint64_t Parameters() const { return parameters; }  // a bit for each
-    size_t WordCount() const { return words.size(); }
-
-  private:
-    struct Word {
-        int parameter = -1;  // -1: the clip's end
-        char test = 0;       // '=', '>', or 0 for "is set"
-        float number = 0;
-        bool isOpposite = false;
-    };
-    std::vector<Word> words;
-    uint64_t parameters = 0;
-};
 
 class AnimatorGraph : public Resource {
   public:
@@ -76,8 +64,8 @@ class AnimatorGraph : public Resource {
         const AnimationClip* motion = nullptr;  // null: the figure stands as in its template
     };
 
-    Ref<AnimatorGraph> base;  // has all states that this graph does not name itself
-    Ref<ClipSet> clips;       // the base's when it names none
+    Ref<AnimatorGraph> base;
+    Ref<ClipSet> clips;  // the base's when it names none
     List<State> states;
     float blend = 0.1f;           // seconds in which the parts go over to a new clip
     bool keepParameters = false;  // hiding the figure does not reset them
@@ -87,8 +75,7 @@ class AnimatorGraph : public Resource {
     std::vector<std::vector<int>> layers;  // their states; those with the longest conditions first
     std::vector<int> firstStates;          // of each layer
 
-    int FindState(const std::string& name) const;      // -1 when there is none
-    int FindParameter(const std::string& name) const;  // likewise
+    int FindState(const std::string& name) const;  // -1 when there is none
 
     void OnLoaded() override;
 

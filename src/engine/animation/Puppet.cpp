@@ -57,6 +57,17 @@ void Puppet::Hold(Object& figure, const ClipSet* set) {
         part.scale = part.object->LocalScale();
         part.isShown = part.object->IsActiveSelf();
     }
+    for (const AnimationClip& clip : set->clips)
+        for (const AnimationClip::Track& track : clip.tracks)
+            if (track.channel == Channel::Tint)
+                FindGraphics(parts[static_cast<size_t>(track.part)]);
+}
+
+// Now, because game code may later colour the figure for a while.
+void Puppet::FindGraphics(Part& part) {
+    if (!part.object || !part.graphics.empty()) return;
+    for (const Ref<Graphic>& graphic : part.object->GetAllInChildren<Graphic>(true))
+        part.graphics.emplace_back(graphic, graphic->colour);
 }
 
 void Puppet::Play(size_t place, const AnimationClip* clip, float blendSeconds) {
@@ -153,7 +164,6 @@ void Puppet::Write(Part& part, Channel channel, const Vector4& value) {
         case Channel::Scale:
             return object->SetLocalScale(part.scale * Vector3{value.x, value.y, value.z});
         case Channel::Tint:
-            if (part.graphics.empty()) FindGraphics(part);
             for (auto& [graphic, rest] : part.graphics)
                 if (graphic)
                     graphic->colour = {rest.r * value.x, rest.g * value.y, rest.b * value.z,
@@ -162,9 +172,4 @@ void Puppet::Write(Part& part, Channel channel, const Vector4& value) {
         case Channel::Shown:
             return object->SetActive(value.x < 0 ? part.isShown : value.x > 0.5f);
     }
-}
-
-void Puppet::FindGraphics(Part& part) {
-    for (const Ref<Graphic>& graphic : part.object->GetAllInChildren<Graphic>(true))
-        part.graphics.emplace_back(graphic, graphic->colour);
 }

@@ -40,11 +40,11 @@ class Puppet {
         float blendSeconds = 0, blended = 0;
     };
 
+    void FindGraphics(Part& part);
     void ShowBlend(Layer& layer, float passed);
     void ShowClip(const Layer& layer, bool constantToo);
     Vector4 Read(const Part& part, Channel channel) const;
     void Write(Part& part, Channel channel, const Vector4& value);
-    void FindGraphics(Part& part);
 
     const ClipSet* held = nullptr;
     std::vector<Part> parts;  // by number in the set; those that the figure lacks are none

@@ -3,7 +3,6 @@
 // its fields. Each animator has its own, which keeps its fields from one visit to the next.
 #pragma once
 
-#include <string>
 #include <string_view>
 
 #include "engine/Ref.h"
@@ -11,7 +10,7 @@
 class Animator;
 
 struct StateInfo {
-    std::string name;
+    std::string_view name;
     float length = 0;          // seconds, without the animator's own speed
     float normalizedTime = 0;  // 1 when the clip has played once; grows on, looped or not
 
