@@ -1,8 +1,7 @@
-#include <filesystem>
-#include <fstream>
 #include <set>
 
 #include "engine/DataFile.h"
+#include "engine/DataFolder.h"
 #include "engine/TestWorld.h"
 
 namespace {
@@ -69,20 +68,8 @@ BIND(Cart, Component) {
     FIELD(habits);
 }
 
-// A data folder of its own, gone after the test.
-class DataFiles : public testing::Test {
+class DataFiles : public testing::Test, public DataFolder {
   public:
-    DataFiles() {
-        folder =
-            std::filesystem::temp_directory_path() / ("convoy-data-" + std::to_string(::getpid()));
-        std::filesystem::create_directories(folder / "Scenes");
-        Resources::SetFolder(folder);
-    }
-    ~DataFiles() override { std::filesystem::remove_all(folder); }
-    void Write(const std::string& path, const std::string& text) {
-        std::ofstream(folder / path) << text;
-    }
-    std::filesystem::path folder;
     TestWorld world;
 };
 }  // namespace
