@@ -178,7 +178,10 @@ class TweenRunner {
             const float passed = run->isRealTime ? Clock::unscaledDeltaTime : Clock::deltaTime;
             if (!run->Guarded([&] { run->Step(passed); })) run->End();
         }
-        std::erase_if(runs, [](const std::shared_ptr<Run>& run) { return run->isOver; });
+        std::erase_if(runs, [](const std::shared_ptr<Run>& run) {
+            if (run->isOver) run->reached = nullptr;  // it may hold a handle to its own tween
+            return run->isOver;
+        });
     }
     static inline const bool isInFrame = World::At(World::Turn::Tweens, Step);
 };
@@ -236,7 +239,7 @@ void Tween::Run::JumpToEnd() {
     TellPoints(end);
 }
 
-// Lets go of the callbacks, which may hold a handle to this very tween.
+// Lets go of the callback, which may hold a handle to this very tween.
 void Tween::Run::End() {
     isOver = true;
     done = nullptr;

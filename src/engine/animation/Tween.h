@@ -1,7 +1,7 @@
 // Short moves, turns, fades and counts that run by themselves:
 //
-//     Tween::MoveTo(object, door, 0.5f).Ease(Ease::OutBack).Delay(0.2f).OnDone([this] { Knock();
-//     }); Tween::LocalTurnTo(wheel, {0, 360, 0}, 2, Turning::Full).Ease(Ease::Linear).Loop();
+//     Tween::MoveTo(door, open, 0.5f).Ease(Ease::OutBack).Delay(0.2f).OnDone(creak);
+//     Tween::LocalTurnTo(wheel, {0, 360, 0}, 2, Turning::Full).Ease(Ease::Linear).Loop();
 //     Tween::To<Vector2>(button, readPlace, writePlace, Vector2{0, -40}, 0.3f).RealTime();
 //
 // They start in the same frame. Each belongs to an object: it goes on while that is hidden and ends
