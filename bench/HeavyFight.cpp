@@ -6,6 +6,7 @@
 #include <cstdio>
 
 #include "Common.h"
+#include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -36,6 +37,30 @@ class Shot : public Component {
 };
 BIND(Shot, Component) {}
 
+// A walk of two parts, over and over.
+struct Walk {
+    ClipSet clips;
+    AnimatorGraph graph;
+
+    Walk() {
+        clips.parts = "Body Head";
+        AnimationClip& clip = clips.clips.emplace_back();
+        clip.name = "walk";
+        clip.loop = true;
+        AnimationClip::Part body, head;
+        body.name = "Body";
+        body.y = "0:0 .5:1 1:0";
+        head.name = "Head";
+        head.pitch = "0:0 .5:20 1:0";
+        clip.parts = {body, head};
+        clips.OnLoaded();
+        graph.clips = &clips;
+        AnimatorGraph::State& state = graph.states.emplace_back();
+        state.name = state.clip = "walk";
+        graph.OnLoaded();
+    }
+};
+
 class Fight {
   public:
     explicit Fight(int shotCount) {
@@ -48,6 +73,7 @@ class Fight {
             Ref<Object> object = Object::Make("Fighter");
             object->layer = Layers::Number("Enemy");
             object->Add<Fighter>()->number = i;
+            Animate(object);
             object->Add<Body>();
             Ref<CapsuleCollider> capsule = object->Add<CapsuleCollider>();
             capsule->radius = 3;
@@ -58,6 +84,7 @@ class Fight {
         for (int i = 0; i < shotCount; ++i) {
             Ref<Object> object = Object::Make("Shot");
             object->Add<Shot>()->number = i;
+            Animate(object);
             object->Add<Body>()->useGravity = false;
             Ref<BoxCollider> box = object->Add<BoxCollider>();
             box->isTrigger = true;
@@ -68,6 +95,12 @@ class Fight {
     void Step() { World::Frame(); }
 
   private:
+    void Animate(Ref<Object> object) {
+        Object::Make("Head", Object::Make("Body", object));
+        object->Add<Animator>()->graph = &walk.graph;
+    }
+
+    Walk walk;
     World world;
 };
 

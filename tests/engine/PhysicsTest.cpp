@@ -24,8 +24,7 @@ BIND(Witness, Component) {}
 
 using Words = std::vector<std::string>;
 
-class PhysicsTest : public testing::Test {
-  public:
+struct Stage {
     TestWorld world;
 
     Ref<Object> AddScenery(Vector3 place, Vector3 size, const std::string& name = "Ground") {
@@ -56,6 +55,8 @@ class PhysicsTest : public testing::Test {
         return object;
     }
 };
+
+class PhysicsTest : public testing::Test, public Stage {};
 }  // namespace
 
 TEST_F(PhysicsTest, BodiesFallOnSceneryAndPassFighters) {
@@ -137,7 +138,7 @@ TEST_F(PhysicsTest, RidersStayOnTheirPlatform) {
 TEST_F(PhysicsTest, TriggersReportOnceForEachObject) {
     struct Case {
         const char* what;
-        std::function<void(PhysicsTest&, Ref<Object> shot)> prepare;
+        std::function<void(Stage&, Ref<Object> shot)> prepare;
         std::function<void(Ref<Object> shot, int frame)> move;
         std::vector<Words> heard;
     };
@@ -305,4 +306,27 @@ TEST_F(PhysicsTest, RaysAndSpheresMeetWhatStandsThereNow) {
                 0.001f);
     wolf->Hide();
     EXPECT_TRUE(Physics::InSphere({0, 3, 20}, 4, enemy).empty());
+}
+
+TEST(PhysicsAgainTest, TheSameFightGoesTheSameWayTwice) {
+    const auto fight = [] {
+        Stage stage;
+        stage.AddScenery({0, -1, 0}, {100, 2, 100});
+        std::vector<Ref<Object>> barrels;
+        for (int i = 0; i < 12; ++i) {
+            barrels.push_back(
+                stage.AddFighter({0, 4.f + 5.f * static_cast<float>(i), 0}, "Barrel"));
+            barrels.back()->layer = Layers::Number("Scene");  // they tumble over each other
+            barrels.back()->Get<Body>()->isUpright = false;
+        }
+        stage.world.Seconds(3);
+        std::vector<float> end;
+        for (const Ref<Object>& barrel : barrels)
+            for (const Vector3 v : {barrel->Position(), barrel->EulerAngles()})
+                end.insert(end.end(), {v.x, v.y, v.z});
+        return end;
+    };
+    const std::vector<float> first = fight();
+    EXPECT_GT(std::abs(first[0]) + std::abs(first[2]), 1) << "they should have fallen apart";
+    EXPECT_EQ(fight(), first);
 }

@@ -23,10 +23,10 @@ void Contacts::Sort(const PlacedList& placed) {
     };
     moving.clear();
     if (isStillStale) still.clear();
-    for (const auto& [number, each] : placed) {
+    for (const auto& [number, bounds, each] : placed) {
         if (!each->body && !isStillStale) continue;
-        const Bounds bounds = each->bounds.Grown(touchingDistance / 2);
-        (each->body ? moving : still).push_back({bounds, each->hearsContacts, each.get()});
+        (each->body ? moving : still)
+            .push_back({bounds.Grown(touchingDistance / 2), each->hearsContacts, each.get()});
     }
     sort(moving);
     if (isStillStale) sort(still);
@@ -54,7 +54,7 @@ void Contacts::Find() {
             Test(standing, moving[i]);
     }
     std::sort(newTouches.begin(), newTouches.end(),
-              [](const Touch& p, const Touch& q) { return p.Key() < q.Key(); });
+              [](const Touch& p, const Touch& q) { return p.key < q.key; });
 }
 
 void Contacts::Test(const Span& one, const Span& other) {
@@ -80,9 +80,9 @@ void Contacts::Compare() {
     events.clear();
     auto old = touches.begin();
     for (const Touch& touch : newTouches) {
-        for (; old != touches.end() && old->Key() < touch.Key(); ++old)
+        for (; old != touches.end() && old->key < touch.key; ++old)
             events.push_back({Kind::Exit, *old});
-        const bool isOld = old != touches.end() && old->Key() == touch.Key();
+        const bool isOld = old != touches.end() && old->key == touch.key;
         if (!isOld || touch.isHeard) events.push_back({isOld ? Kind::Stay : Kind::Enter, touch});
         if (isOld) ++old;
     }
@@ -93,14 +93,14 @@ void Contacts::Compare() {
 // What one callback hides, moves or destroys, the rest must not meet any more; but both sides of a
 // contact hear of it, whatever the first one does.
 void Contacts::Tell(const Event& event) {
-    const Placed* const placedA = Space::Get().Find(event.touch.a);
-    const Placed* const placedB = Space::Get().Find(event.touch.b);
+    const Placed* const placedA = Space::Get().Find(event.touch.A());
+    const Placed* const placedB = Space::Get().Find(event.touch.B());
     if (!placedA || !placedB) return;
     const Live<Object> a = placedA->object, b = placedB->object;
     const Ref<Object> hiddenA = a;
-    TellOne(*a, *b, event.kind, event.touch.isSolid);
+    TellOne(*a, *b, event.kind, event.touch.IsSolid());
     const bool isSomebodyElse = !hiddenA || (!a && hiddenA->IsActive());
-    if (b && !isSomebodyElse) TellOne(*b, *hiddenA, event.kind, event.touch.isSolid);
+    if (b && !isSomebodyElse) TellOne(*b, *hiddenA, event.kind, event.touch.IsSolid());
 }
 
 void Contacts::TellOne(Object& receiver, Object& other, Kind kind, bool isSolid) {

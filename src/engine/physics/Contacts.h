@@ -19,10 +19,13 @@ class Contacts {
     enum class Kind { Enter, Stay, Exit };
     // Knows its objects by number alone: they may be gone at any time.
     struct Touch {
-        uint32_t a, b;  // the lower first
-        bool isSolid;
+        uint64_t key;  // both numbers, the lower first, and whether both are solid
         bool isHeard;  // while it lasts
-        auto Key() const { return std::pair(uint64_t{a} << 32 | b, isSolid); }
+        Touch(uint32_t a, uint32_t b, bool isSolid, bool isHeard)
+            : key(uint64_t{a} << 32 | b << 1 | (isSolid ? 1 : 0)), isHeard(isHeard) {}
+        uint32_t A() const { return static_cast<uint32_t>(key >> 32); }
+        uint32_t B() const { return static_cast<uint32_t>(key) >> 1; }
+        bool IsSolid() const { return key & 1; }
     };
     struct Event {
         Kind kind;
@@ -44,6 +47,6 @@ class Contacts {
 
     std::vector<Span> moving, still;
     bool isStillStale = true;
-    std::vector<Touch> touches, newTouches;  // in the order of their keys
+    std::vector<Touch> touches, newTouches;  // by their keys
     std::vector<Event> events;
 };

@@ -6,6 +6,7 @@
 
 Placed::Placed(Object& object, uint32_t number) : object(object), number(number) {
     object.watcher = this;
+    LinkBody();
     OnMoved();
 }
 
@@ -19,15 +20,22 @@ void Placed::OnMoved() {
     Space::Get().TakeNote(*this);
 }
 
-void Placed::RefreshShapes() {
+void Placed::LinkBody() {
+    parent = object.Parent();
+    body = object.GetInParents<Body>();
+}
+
+Bounds Placed::RefreshShapes() {
+    if (parent != object.Parent()) LinkBody();
     isNoted = false;
     hasMoved = true;
-    bounds = Bounds::Nowhere();
+    Bounds around = Bounds::Nowhere();
     for (Part& part : parts) {
         part.shape = part.collider->WorldShape();
         part.bounds = part.shape.IsFinite() ? part.shape.Around() : Bounds::Nowhere();
-        bounds = bounds.With(part.bounds);
+        around = around.With(part.bounds);
     }
+    return around;
 }
 
 void Placed::RefreshFields() {

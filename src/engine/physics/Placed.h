@@ -23,22 +23,24 @@ struct Placed final : Transform::Watcher {
     Object& object;
     const uint32_t number;  // a new one each time that it is shown
     size_t place = 0;       // in Space's list
+    Ref<Object> parent;     // as it was when its body was looked up
     Ref<Body> body;         // moves it; none for scenery
     std::vector<Part> parts;
-    Bounds bounds;  // around all parts
     bool isNoted = false, hasMoved = false;
     bool hearsContacts = false, hearsStays = false;  // some component of the object does
 
     Placed(Object& object, uint32_t number);
     ~Placed();
     void OnMoved() override;
-    void RefreshShapes();
+    void LinkBody();
+    Bounds RefreshShapes();  // returns what lies around all of them
     void RefreshFields();
 };
 
 // In the order in which they were shown, and so of their numbers.
 struct PlacedSlot {
     uint32_t number;
+    Bounds bounds;                   // around all its parts; beside each other for fast searches
     std::unique_ptr<Placed> placed;  // null once it is gone
 };
 using PlacedList = std::vector<PlacedSlot>;

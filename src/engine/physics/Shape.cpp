@@ -56,6 +56,10 @@ bool AreBoxesWithin(const Shape& a, const Shape& b, float distance) {
     for (int i = 0; i < 3; ++i)
         if (std::abs(Dot(away, axes[i])) > halfs[i] + Dot(Abs(axes[i]), a.half) + distance)
             return false;
+    const auto runsAlong = [](Vector3 axis) {
+        return std::max({std::abs(axis.x), std::abs(axis.y), std::abs(axis.z)}) > 0.99999f;
+    };
+    if (runsAlong(axes[0]) && runsAlong(axes[1])) return true;
 
     for (int i = 0; i < 3; ++i) {
         const Vector3 axis = axes[i], next = axes[(i + 1) % 3], last = axes[(i + 2) % 3];

@@ -61,7 +61,7 @@ struct FirstObstacle : btCollisionWorld::ConvexResultCallback {
 
 class SolidWorld {
   public:
-    btDefaultCollisionConfiguration configuration;
+    btDefaultCollisionConfiguration configuration{SmallPools()};
     btCollisionDispatcher dispatcher{&configuration};
     btDbvtBroadphase broadphase;
     btSequentialImpulseConstraintSolver solver;
@@ -74,6 +74,14 @@ class SolidWorld {
         btContactSolverInfo& info = bullet.getSolverInfo();
         info.m_erp = info.m_erp2 = 0.8f;
         info.m_splitImpulsePenetrationThreshold = 0;
+    }
+
+    // Bullet would put megabytes aside; when these run out it goes on without them.
+    static btDefaultCollisionConstructionInfo SmallPools() {
+        btDefaultCollisionConstructionInfo info;
+        info.m_defaultMaxPersistentManifoldPoolSize = 256;
+        info.m_defaultMaxCollisionAlgorithmPoolSize = 256;
+        return info;
     }
 
     // Bodies at rest sleep; when scenery changes, the ground may have gone from under them.
@@ -94,6 +102,7 @@ struct SolidScenery::Inside {
         object.setCollisionShape(shape.get());
         object.setWorldTransform(ToBullet(form.frame));
         object.setFriction(1);
+        object.setActivationState(ISLAND_SLEEPING);
         world.bullet.addCollisionObject(&object, FixedScenery, Fighter | LooseScenery);
         world.WakeAll();
     }
@@ -126,18 +135,19 @@ void SolidScenery::MoveTo(const Shape& shape) {
 
 struct SolidBody::Inside {
     SolidWorld& world;
-    std::vector<std::unique_ptr<btConvexShape>> shapes;
-    std::unique_ptr<btCompoundShape> compound;
+    std::vector<std::unique_ptr<btConvexShape>> shapes{};
+    std::unique_ptr<btCompoundShape> compound{};
     // A single shape stands for itself, away from the object's own place by this.
     btTransform offset = btTransform::getIdentity();
-    std::unique_ptr<btRigidBody> rigid;
+    btTransform firstPart = btTransform::getIdentity();  // within the body
+    std::unique_ptr<btRigidBody> rigid{};
     float radius = 0;  // of the first shape: how far it moves in a step without being stopped late
     int mask = 0;
 };
 
 SolidBody::SolidBody(SolidWorld& world, const std::vector<Shape>& parts, bool isScenery,
                      const Pose& pose)
-    : inside(new Inside{world, {}, {}, btTransform::getIdentity(), {}}) {
+    : inside(new Inside{.world = world}) {
     for (const Shape& part : parts) inside->shapes.push_back(MakeShape(part));
     btCollisionShape* shape = inside->shapes[0].get();
     if (parts.size() == 1) {
@@ -147,6 +157,7 @@ SolidBody::SolidBody(SolidWorld& world, const std::vector<Shape>& parts, bool is
         for (size_t i = 0; i < parts.size(); ++i)
             inside->compound->addChildShape(ToBullet(parts[i].frame), inside->shapes[i].get());
         shape = inside->compound.get();
+        inside->firstPart = ToBullet(parts[0].frame);
     }
     const Shape& first = parts[0];
     inside->radius =
@@ -175,7 +186,8 @@ void SolidBody::MoveTo(const Pose& pose) {
     if (length > inside->radius && length < longestMove) {
         FirstObstacle obstacle(way / length, inside->mask & ~Fighter);
         const btTransform turned(to.getBasis(), from.getOrigin());
-        inside->world.bullet.convexSweepTest(inside->shapes[0].get(), turned, to, obstacle);
+        inside->world.bullet.convexSweepTest(inside->shapes[0].get(), turned * inside->firstPart,
+                                             to * inside->firstPart, obstacle);
         // A little way in, so that it is pushed out along the surface and slides on.
         if (obstacle.hasHit()) {
             const float free = obstacle.m_closestHitFraction + inside->radius / 2 / length;
@@ -211,8 +223,15 @@ void SolidBody::AfterStep(Body& body) const {
         body.object.SetPose(position, FromBullet(pose.getRotation()));
 }
 
-Solids::Solids() : world(new SolidWorld) {}
+Solids::Solids() = default;
 Solids::~Solids() = default;
+
+SolidWorld& Solids::World() {
+    if (!world || world->bullet.getNumCollisionObjects() == 0)
+        world = std::make_unique<SolidWorld>();
+    return *world;
+}
+
 void Solids::Step(float seconds) {
-    world->bullet.stepSimulation(seconds, 0);
+    if (world) world->bullet.stepSimulation(seconds, 0);
 }

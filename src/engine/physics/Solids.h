@@ -47,7 +47,9 @@ class Solids {
   public:
     Solids();
     ~Solids();
-    SolidWorld& World() { return *world; }
+    // For the next piece. The first one finds everything new, so that a game that begins again goes
+    // the same way again.
+    SolidWorld& World();
     void Step(float seconds);
 
   private:

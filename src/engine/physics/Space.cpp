@@ -46,10 +46,10 @@ void Space::Add(Collider& collider) {
             collider.placed = other->placed;
     if (!collider.placed) {
         ++numbers;
-        placed.push_back({numbers, std::make_unique<Placed>(collider.object, numbers)});
+        placed.push_back(
+            {numbers, Bounds::Nowhere(), std::make_unique<Placed>(collider.object, numbers)});
         collider.placed = placed.back().placed.get();
         collider.placed->place = placed.size() - 1;
-        collider.placed->body = collider.GetInParents<Body>();
     }
     collider.placed->parts.push_back({&collider});
     collider.placed->OnMoved();
@@ -62,7 +62,9 @@ void Space::Remove(Collider& collider) {
     if (!from.parts.empty()) return from.OnMoved();
     std::erase(movedSinceRefresh, &from);
     contacts.StillChanged();
-    placed[from.place].placed.reset();
+    PlacedSlot& slot = placed[from.place];
+    slot.bounds = Bounds::Nowhere();
+    slot.placed.reset();
 }
 
 void Space::Add(Body& body) {
@@ -91,16 +93,19 @@ void Space::FillHoles() {
 
 void Space::RefreshMoved() {
     for (Placed* each : movedSinceRefresh) {
-        each->RefreshShapes();
-        if (!each->body) contacts.StillChanged();
+        const bool hadBody = static_cast<bool>(each->body);
+        placed[each->place].bounds = each->RefreshShapes();
+        if (!each->body || !hadBody) contacts.StillChanged();
     }
     movedSinceRefresh.clear();
 }
 
 void Space::RefreshFields() {
-    for (const auto& [number, each] : placed) {
-        if (!areBodiesLinked) each->body = each->object.GetInParents<Body>();
+    for (const auto& [number, bounds, each] : placed) {
+        if (!areBodiesLinked) each->LinkBody();
+        const bool heardContacts = each->hearsContacts;
         each->RefreshFields();
+        if (each->hearsContacts != heardContacts) contacts.StillChanged();
     }
     if (!areBodiesLinked) contacts.StillChanged();
     areBodiesLinked = true;
@@ -108,7 +113,7 @@ void Space::RefreshFields() {
 
 void Space::RefreshSolids() {
     for (Moving& each : bodies) each.newParts.clear();
-    for (const auto& [number, each] : placed) {
+    for (const auto& [number, bounds, each] : placed) {
         for (Placed::Part& part : each->parts) RefreshSolid(*each, part);
         each->hasMoved = false;
     }

@@ -26,10 +26,10 @@ class Space {
     template <class Visitor>
     void VisitNear(const Bounds& bounds, int layerMask, Visitor&& visit) {
         RefreshMoved();
-        for (const auto& [number, each] : placed)
-            if (each && (1 << each->object.layer & layerMask) && each->bounds.Meets(bounds))
-                for (const Placed::Part& part : each->parts)
-                    if (part.bounds.Meets(bounds)) visit(each->object, part.shape);
+        for (const PlacedSlot& slot : placed)
+            if (slot.bounds.Meets(bounds) && (1 << slot.placed->object.layer & layerMask))
+                for (const Placed::Part& part : slot.placed->parts)
+                    if (part.bounds.Meets(bounds)) visit(slot.placed->object, part.shape);
     }
 
   private:
