@@ -6,7 +6,6 @@
 namespace {
 // Solid things that rest on each other stay this close.
 constexpr float touchingDistance = 0.1f;
-
 }  // namespace
 
 void Contacts::Step(const PlacedList& placed) {

@@ -201,13 +201,12 @@ void SolidBody::MoveTo(const Pose& pose) {
 
 void SolidBody::BeforeStep(const Body& body, float seconds) {
     btRigidBody& rigid = *inside->rigid;
-    const btVector3 velocity = ToBullet(body.velocity);
-    if (velocity != rigid.getLinearVelocity()) rigid.activate();
+    if (body.velocity != FromBullet(rigid.getLinearVelocity())) rigid.activate();
     if (!rigid.isActive()) return;
     rigid.setLinearFactor(ToBullet(body.WithoutLocked(Vector3::one)));
     rigid.setAngularFactor(body.isUpright ? 0.f : 1.f);
     const float fall = body.useGravity ? Physics::gravity * seconds : 0;
-    rigid.setLinearVelocity((velocity - btVector3(0, fall, 0)) * rigid.getLinearFactor());
+    rigid.setLinearVelocity(ToBullet(body.WithoutLocked(body.velocity - Vector3{0, fall, 0})));
 }
 
 void SolidBody::AfterStep(Body& body) const {

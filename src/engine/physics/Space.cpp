@@ -61,7 +61,7 @@ void Space::Remove(Collider& collider) {
     std::erase_if(from.parts, [&](const Placed::Part& part) { return part.collider == &collider; });
     if (!from.parts.empty()) return from.OnMoved();
     std::erase(movedSinceRefresh, &from);
-    contacts.StillChanged();
+    if (!from.body) contacts.StillChanged();
     PlacedSlot& slot = placed[from.place];
     slot.bounds = Bounds::Nowhere();
     slot.placed.reset();
