@@ -42,8 +42,12 @@ DateTime Clock::Utc() {
 
 // Where the clocks move by frames, the machine's time zone must not change the outcome.
 DateTime Clock::Local() {
-    if (isByFrames) return Utc();
-    const std::time_t seconds = UtcSeconds();
+    return ToLocal(UtcSeconds());
+}
+
+DateTime Clock::ToLocal(int64_t utcSeconds) {
+    if (isByFrames) return ToDate(utcSeconds);
+    const std::time_t seconds = utcSeconds;
     std::tm parts{};
     localtime_r(&seconds, &parts);
     return FromParts(parts);

@@ -25,8 +25,9 @@ class Clock {
     static double RealTime();
     static DateTime Local();
     static DateTime Utc();
-    static int64_t UtcSeconds();  // since 1970
-    static DateTime ToDate(int64_t utcSeconds);
+    static int64_t UtcSeconds();                  // since 1970
+    static DateTime ToDate(int64_t utcSeconds);   // in UTC
+    static DateTime ToLocal(int64_t utcSeconds);  // where the player lives
 
     // From now on the clocks move only with the frames, `step` a frame, starting at this time.
     static void SetByFrames(int64_t utcSecondsAtStart);

@@ -13,17 +13,24 @@ std::map<int, Log::Subscriber>& Subscribers() {
     return subscribers;
 }
 
+std::string Demangle(const std::string& name) {
+    char* const readable = abi::__cxa_demangle(name.c_str(), nullptr, nullptr, nullptr);
+    const std::string result = readable ? readable : name;
+    std::free(readable);
+    return result;
+}
+
 // "convoy(_ZN4Jeep5DriveEv+0x12) [0x55]" becomes "Jeep::Drive()".
 std::string Readable(const std::string& symbol) {
     const size_t open = symbol.find('('), plus = symbol.find('+', open);
     if (open == std::string::npos || plus == std::string::npos || plus == open + 1) return symbol;
-    const std::string mangled = symbol.substr(open + 1, plus - open - 1);
-    char* const name = abi::__cxa_demangle(mangled.c_str(), nullptr, nullptr, nullptr);
-    const std::string readable = name ? name : mangled;
-    std::free(name);
-    return readable;
+    return Demangle(symbol.substr(open + 1, plus - open - 1));
 }
 }  // namespace
+
+std::string ReadableName(const std::type_info& type) {
+    return Demangle(type.name());
+}
 
 void Log::Write(const std::string& text, const std::string& stack, Kind kind) {
     static constexpr const char* marks[] = {"", "Warning: ", "Error: "};

@@ -6,6 +6,7 @@
 #include <functional>
 #include <stdexcept>
 #include <string>
+#include <typeinfo>
 #include <vector>
 
 class Log {
@@ -23,6 +24,9 @@ class Log {
     static int Subscribe(Subscriber subscriber);
     static void Unsubscribe(int number);
 };
+
+// "Jeep" for the class Jeep.
+std::string ReadableName(const std::type_info& type);
 
 // An error that remembers where it was thrown. Names are looked up only when the stack is read.
 class Error : public std::runtime_error {

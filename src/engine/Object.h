@@ -96,4 +96,9 @@ class Object final : public Transform {
     bool isSingle = false;  // dropped when a scene brings it while one of this name lives
 };
 
+// For parts that a template may lack.
+inline void SetActive(const Ref<Object>& part, bool active) {
+    if (part) part->SetActive(active);
+}
+
 // The look-ups' bodies stand in Component.h, which every class of the game includes.

@@ -1,8 +1,5 @@
 #include "engine/Ref.h"
 
-#include <cxxabi.h>
-
-#include <cstdlib>
 #include <vector>
 
 #include "engine/Log.h"
@@ -22,10 +19,7 @@ Slots& TheSlots() {
 }  // namespace
 
 void ThrowNone(const std::type_info& wanted) {
-    char* const readable = abi::__cxa_demangle(wanted.name(), nullptr, nullptr, nullptr);
-    const std::string name = readable ? readable : wanted.name();
-    std::free(readable);
-    throw Error("a " + name + " was used that is none");
+    throw Error("a " + ReadableName(wanted) + " was used that is none");
 }
 }  // namespace refs
 

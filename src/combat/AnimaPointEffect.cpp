@@ -1,0 +1,41 @@
+#include "combat/AnimaPointEffect.h"
+
+#include "combat/StepSkill.h"
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+
+BIND_RECORD(AnimaPointEffect) {
+    FIELD(aniTime);
+    FIELD(beCreatObj);
+    FIELD(beDisappearObj);
+    FIELD(effectObj);
+    FIELD(effectAudioClip);
+    FIELD(effectPos);
+    FIELD(disPos);
+}
+BIND_RECORD(SpecialAttack) {
+    FIELD(SpecialAttackTF);
+    FIELD(SpecialAttackAnima);
+}
+BIND_RECORD(CommonSkill) {
+    FIELD(PreSkill);
+    FIELD(MidSkill);
+    FIELD(EndSkill);
+}
+
+void AnimaPointEffect::SetAnimaPoint() const {
+    if (effectObj && beDisappearObj)
+        effectObj->Hide();
+    else if (effectObj && beCreatObj)
+        Data::self->objectPool->SetSpawn(effectObj, effectPos->Position() + disPos, {}, nullptr,
+                                         true);
+    else if (effectObj)
+        effectObj->Show();
+    SoundEffectMgr::self->SetPlayEffectAC(effectAudioClip);
+}
+
+void AnimaPointEffect::HideMyself() const {
+    Log::Info("HideMyself");
+    if (effectObj) effectObj->Hide();
+}

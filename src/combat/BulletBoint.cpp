@@ -1,0 +1,160 @@
+#include "combat/BulletBoint.h"
+
+#include "combat/MoveBoint.h"
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "engine/animation/Tween.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "player/Player.h"
+#include "world/CameraMgr.h"
+
+BIND_ENUM(BulletBoint::SelfType, Player, Enemy, Pet)
+BIND(BulletBoint, Component) {
+    FIELD(selfType);
+    FIELD(isAutoDestroy);
+    FIELD(autoDestroyDelayTime);
+    FIELD(beDamageByPositionZ);
+    FIELD(Damage);
+    FIELD(DamageAddWithLevel);
+    FIELD(hurtType);
+    FIELD(_buffTime);
+    FIELD(_addForce);
+    FIELD(_beDestoryByColliderGround);
+    FIELD(destroyEffectObj);
+    FIELD(destroyEffectByGround);
+    FIELD(bornAC);
+    FIELD(hitBiontAC);
+    FIELD(_moveController);
+    FIELD(curAttack);
+}
+
+namespace {
+// How far before a target's aim point a shot has arrived.
+constexpr float arrivalOfHeroShot = 5, arrivalOfPetShot = 3;
+}  // namespace
+
+void BulletBoint::OnFirstFrame() {
+    const Data& data = *Data::self;
+    curLayMask = selfType == SelfType::Enemy ? data.RabbitLayerMask | data.playerLayerMask
+                                             : data.enemyLayerMask;
+}
+
+void BulletBoint::OnShow() {
+    curAutoDestroyDelayTime = Tool::time + autoDestroyDelayTime;
+    const int level = selfType == SelfType::Player
+                          ? GameDataSave::GetLevel(RoleType::T_Car, Data::self->curCarI)
+                          : Data::self->GetChapterLv();
+    curAttack = Damage + DamageAddWithLevel * level;
+    isCirticl = false;
+    SoundEffectMgr::self->SetPlayEffectAC(bornAC);
+    if (_moveController && HitTargetBiont) _moveController->SetTarget(HitTargetBiont);
+}
+
+void BulletBoint::OnHide() {
+    Tween::StopAll(object);
+}
+
+void BulletBoint::SetHitTargetBiont(Ref<Biont> biont) {
+    HitTargetBiont = biont;
+    if (_moveController && biont) _moveController->SetTarget(biont);
+}
+
+bool BulletBoint::IsFront() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (selfType != SelfType::Player || !hero || !hero->autoAttackEnemy) return false;
+    const float way = hero->autoAttackEnemy->bodyCenterV3.z - hero->bodyCenterV3.z;
+    return std::abs(way) <= hero->myTFWidth;
+}
+
+float BulletBoint::GetCurMoveSpeed() {
+    return _moveController ? _moveController->CurMoveSpeed() : 0;
+}
+
+void BulletBoint::OnFrame() {
+    DestoryBySelf();
+    if (beDamageByPositionZ && object.IsActive()) DoHitTarget();
+}
+
+void BulletBoint::DestoryBySelf() {
+    const bool isExpired = isAutoDestroy && curAutoDestroyDelayTime <= Tool::time;
+    const bool isOutside =
+        !CameraMgr::self || !CameraMgr::self->IsInCameraView(object.Position().z);
+    if (isExpired || isOutside || !Data::self->beGameRunning) Pool::SetRecycleOrDestroy(object);
+}
+
+void BulletBoint::DoHitTarget() {
+    switch (selfType) {
+        case SelfType::Player:
+            return HitAsHero();
+        case SelfType::Pet:
+            return HitAsPet();
+        case SelfType::Enemy:
+            return HitAsEnemy();
+    }
+}
+
+void BulletBoint::HitAsHero() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    SetHitTargetBiont(hero ? Ref<Biont>(hero->autoAttackEnemy) : nullptr);
+    if (!HitTargetBiont) return;
+    const Vector3 aim = HitTargetBiont->GetShootTarPos();
+    const float way = std::abs(object.Position().z + arrivalOfHeroShot - aim.z);
+    if (way > GetCurMoveSpeed() * Tool::deltaTime && !IsFront()) return;
+    if (HitTargetBiont->BeInvincible) {
+        hero->SetAddAnger();
+        DoHitDestory(aim, false);
+    } else if (!HitTargetBiont->isDead && HitTargetBiont->GetBeInCamera()) {
+        hero->SetAddAnger();
+        Hit();
+    }
+}
+
+void BulletBoint::HitAsPet() {
+    if (!HitTargetBiont || HitTargetBiont->isDead || HitTargetBiont->BeInvincible) return;
+    const Vector3 aim = HitTargetBiont->GetShootTarPos();
+    const float radius = HitTargetBiont->GetCapsuleCollider()->radius;
+    const Vector3 own = object.Position();
+    if (std::abs(own.z + arrivalOfPetShot - aim.z) <= radius && std::abs(own.y - aim.y) <= radius)
+        Hit();
+}
+
+void BulletBoint::HitAsEnemy() {
+    const RayHit hit = Physics::Ray(object.Position(), object.Forward(),
+                                    GetCurMoveSpeed() * Tool::deltaTime, curLayMask);
+    if (!hit) return;
+    if (const Ref<Biont> biont = hit.object->Get<Biont>())
+        biont->SetReceiveAttack(curAttack, Vector3::zero, isCirticl, HurtType::Red, 0, false);
+    DoHitDestory(object.Position(), false);
+}
+
+void BulletBoint::Hit() {
+    // The hit may take the target out of play.
+    const Vector3 aim = HitTargetBiont->GetShootTarPos();
+    HitTargetBiont->SetReceiveAttack(curAttack, Vector3::zero, isCirticl, HurtType::Red, 0, false);
+    DoHitDestory(aim, false);
+}
+
+void BulletBoint::DoHitDestory(Vector3 hitPos, bool beGround) {
+    const Ref<Object>& effect = beGround ? destroyEffectByGround : destroyEffectObj;
+    if (effect) Data::self->objectPool->SetSpawn(effect, hitPos, {}, nullptr, true);
+    SoundEffectMgr::self->SetPlayEffectAC(hitBiontAC);
+    Pool::SetRecycleOrDestroy(object);
+}
+
+void BulletBoint::OnTriggerEnter(Object& other) {
+    if (_beDestoryByColliderGround && other.layer == Data::self->sceneLayer)
+        return DoHitDestory(object.Position(), true);
+    if (selfType == SelfType::Enemy || other.layer != Data::self->enemyLayer) return;
+    const Ref<Biont> biont = other.Get<Biont>();
+    if (!biont || biont->isDead) return;
+    const Live<Biont> target = HitTargetBiont;
+    biont->SetReceiveAttack(curAttack, _addForce, isCirticl, hurtType, _buffTime, false);
+    if (selfType == SelfType::Player && Data::self->CurPlayer) Data::self->CurPlayer->SetAddAnger();
+    object.Hide();
+    if (target && !target->isDead && !target->BeInvincible && target->GetBeInCamera())
+        DoHitDestory(target->GetShootTarPos(), false);
+}

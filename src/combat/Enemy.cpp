@@ -1,0 +1,412 @@
+#include "combat/Enemy.h"
+
+#include "combat/StepSkill.h"
+#include "combat/Tints.h"
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "enemies/AnimatorEvent.h"
+#include "enemies/DeadLine.h"
+#include "enemies/EnemyCreat.h"
+#include "engine/animation/Animator.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "player/Player.h"
+#include "player/RabbitBase.h"
+#include "player/RabbitMgr.h"
+#include "ui/ShowHpBar.h"
+#include "world/AddRewardObj.h"
+#include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
+
+BIND_ENUM(EnemyType, 陆地怪, 空中怪, boss)
+BIND_ENUM(IdleType, Idle0, Idle1)
+BIND_ENUM(Enemy::StateEnum, Non, Idle, Walk, Attack, Skill, Special, Down, Up, Dizzy, FlyAway, Hurt,
+          Dead, Enter, LandUp, Born, FlyDown, Land, ShieldMove, ShieldIdle, ShieldBreak,
+          ShieldDoublt, MoveAttack, Laugh, Explode, Dash, Roar, Provocation, DownPre, ShowRobotPre,
+          Adsorption, BubbleControl, BubbleDown, ComeIdle, MoveToAttack, Back, Combo, YunOnGround,
+          JingBao)
+BIND_RECORD(AttributeDataConfig) {
+    FIELD(hpBasic);
+    FIELD(hpAddWithLv);
+    FIELD(attackBasic);
+    FIELD(attackAddWithLv);
+    FIELD(attackType);
+    FIELD(attackDizzyTime);
+}
+BIND_RECORD(Enemy::DeadClass) {
+    FIELD(EffectObj);
+    FIELD(effectAC);
+    FIELD(EffectCD);
+    FIELD(effectPointTF);
+    FIELD(isShakeCamera);
+}
+BIND(Enemy, Biont) {
+    FIELD(enemyType);
+    FIELD(_Dead);
+    FIELD(addRewardObj);
+    FIELD(myShowHpBar);
+    FIELD(objInBodys);
+    FIELD(isFlyEnmey);
+    FIELD(attributeDataConf);
+    FIELD(DizzyEffect);
+    FIELD(DeadAudioClip);
+    FIELD(comeAC);
+    FIELD(detectionRadius);
+    FIELD(MoveSpeed);
+    FIELD(canAttackDisMin);
+    FIELD(canAttackDisMax);
+    FIELD(space);
+    FIELD(addforce);
+    FIELD(shoottarpos);
+    FIELD(turnRed);
+    FIELD(frozen);
+    FIELD(hurtEvent);
+    FIELD(bodyskin);
+    FIELD(bodyWidth);
+    FIELD(attacks);
+    FIELD(bubble);
+    FIELD(curStateType);
+    FIELD(canAttackDis);
+    FIELD(attackCD);
+    FIELD(curAttackI);
+    FIELD(isStandBy);
+    FIELD(isFaceRight);
+}
+
+namespace {
+constexpr int walkOfPanWolf = 5;    // until it has first reached its target
+constexpr float deepestFall = 20;   // below the hero
+constexpr float reachOfCombo = 10;  // of a mace wolf behind a pan wolf
+}  // namespace
+
+void Enemy::OnCreate() {
+    const Ref<Object> model = GetAnimator()->object;
+    initAnimatorAngle = initAngle = model->LocalEulerAngles();
+    initScale = model->LocalScale();
+    thisBoxCollider = Get<BoxCollider>();
+    myRigidbody = Get<Body>();
+    capsuleColliderCenterV3 = GetCapsuleCollider()->centre * std::abs(object.Scale().x);
+    myTFWidth = bodyWidth;
+    aniSpeed = myAnimator->speed;
+    isMonster7 = false;
+    if (space < 1) throw Error("the step between attack distances must be at least 1");
+    for (int distance = canAttackDisMin; distance <= canAttackDisMax; distance += space)
+        attackDiss[distance] = 0;
+    SubAwake();
+}
+
+void Enemy::OnShow() {
+    // The pool shows each new copy for a moment, only to have it created.
+    if (Pool::isWarmingUp) return;
+    maxHp = curHp = attributeDataConf.GetHp(Data::self->GetChapterLv());
+    bornPoint = object.Position();
+    object.SetY(bornPoint.y + 0.5f);
+    myRigidbody->isKinematic = false;
+    if (thisBoxCollider) thisBoxCollider->SetOn(true);
+    thisCapsuleCollider->SetOn(true);
+    myAnimator->object.SetLocalEulerAngles(initAngle);
+    SetAttackTarget();
+    ChooseAttackDistance();
+    FaceTarget();
+    MirrorModel();
+    BeTrackered = isDead = isHaveDeadLine = false;
+    if (turnRed) turnRed->SetTurnInit(1);
+    if (frozen) frozen->SetTurnInit(1);
+    curDebuffType = HurtType::NON;
+    if (!Data::self->isDirectStart) myShowHpBar.OnInit(*this, maxHp);
+    for (const Ref<Object>& carried : objInBodys) SetActive(carried, false);
+    curWalkI = biontType == BiontType::平底锅狼 ? walkOfPanWolf : 0;
+    SetActive(shadowTF, true);
+    SubOnEnable();
+    Register();
+    GetAttackI();
+    object.SetLocalScale(Vector3::one);
+    inBubble = false;
+    SetActive(bubble, false);
+    SoundEffectMgr::self->SetPlayEffectAC(comeAC);
+}
+
+void Enemy::Register() {
+    LiveList<Biont>& list =
+        isFlyEnmey ? Data::self->curSkyEnemyBionts : Data::self->curGroundEnemyBionts;
+    if (list.Contains(this)) return;
+    list.Add(*this);
+    isRegistered = true;
+    if (!isBoss) Data::self->curAttakEnemyNum += 1;
+}
+
+void Enemy::OnHide() {
+    if (!isRegistered) return;
+    isRegistered = false;
+    isDead = true;
+    EndHurtEffects();
+    SetActive(shadowTF, false);
+    SetActive(DizzyEffect, false);
+    if (!Data::self->isDirectStart) myShowHpBar.SetDispose();
+    if (!isBoss) Data::self->curAttakEnemyNum -= 1;
+    // A bubble may have moved it to the other list.
+    Data::self->curSkyEnemyBionts.Remove(this);
+    Data::self->curGroundEnemyBionts.Remove(this);
+    if (parentCreate) parentCreate->RemoveBiontCreated(*this);
+    if (enemyType != EnemyType::boss) ChapterMgr::self->SetEnemyComboNum();
+    SubDisable();
+    moveTween.Stop();
+    moveTween = {};
+}
+
+void Enemy::OnFrame() {
+    if (IsLeftBehind() || Data::self->isGameWin) {
+        object.Hide();
+        return;
+    }
+    curAnimatorStateInfo = myAnimator->State();
+    bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (!isBoss && hero && object.Position().y < hero->object.Position().y - deepestFall)
+        GoToDead();
+    if (!Data::self->isDirectStart) myShowHpBar.UpdateBloodBar();
+    if (isBuffing && Clock::time - buffStartTime >= buffTime) FinishBuff();
+    if (attackCD >= 0) attackCD -= Tool::deltaTime;
+    TurnToTarget();
+    SubUpdate();
+}
+
+// Outside room fights, and in those that move along, the hero simply drives past enemies.
+bool Enemy::IsLeftBehind() const {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (isDead || isBoss || !hero) return false;
+    const bool isHeroFree =
+        !Data::self->isAttackMode || ChapterMgr::self->CurEnemyCreatType == EnemyCreatType::Freedom;
+    return isHeroFree && object.Position().z < hero->object.Position().z && !GetBeInCamera();
+}
+
+void Enemy::SetState(StateEnum state) {
+    if (state != StateEnum::Dead && isDead) return;
+    if (curStateType == StateEnum::Attack) {
+        GetAttackI();
+    } else if (curStateType == StateEnum::Dizzy) {
+        const bool isAccepted =
+            state == StateEnum::Idle || state == StateEnum::Dizzy || state == StateEnum::Dead;
+        if (!isAccepted) return;
+    }
+    if (state != StateEnum::Dead && isStandBy) return;
+    SetAnimParam(state);
+}
+
+void Enemy::SetAnimParam(StateEnum stateEnum) {
+    Animator& animator = *myAnimator;
+    switch (stateEnum) {
+        case StateEnum::Walk:
+            animator.SetInteger("WalkI", curWalkI);
+            animator.SetInteger("WalkStepI", 0);
+            break;
+        case StateEnum::Attack:
+            animator.SetInteger("AttackI", curAttackI);
+            animator.SetInteger("AttackStepI", 0);
+            break;
+        case StateEnum::ComeIdle:
+            animator.SetInteger("IdleI", comeIdleI);
+            break;
+        case StateEnum::Dead:
+            EnterDead();
+            animator.SetInteger("DeadI", curDeadI);
+            break;
+        default:
+            break;
+    }
+    animator.SetInteger("StateI", static_cast<int>(stateEnum));
+    curStateType = stateEnum;
+}
+
+void Enemy::SpawnInit(bool isComeIdle, IdleType idleType) {
+    mIsAwake = !isComeIdle;
+    if (isComeIdle) {
+        comeIdleI = static_cast<int>(idleType);
+        SetState(StateEnum::ComeIdle);
+    } else {
+        SetComeState();
+    }
+}
+
+void Enemy::SetComeState() {
+    myAnimator->Play("Idle");
+    curStateType = StateEnum::Idle;
+}
+
+int Enemy::GetDamage() {
+    return attributeDataConf.GetAttack(Data::self->GetChapterLv());
+}
+
+bool Enemy::GetIsCanUpdate() {
+    return curStateType == StateEnum::Attack &&
+           myAnimator->State().IsName("Attack" + std::to_string(curAttackI));
+}
+
+Vector3 Enemy::GetShootTarPos() {
+    return shoottarpos ? shoottarpos->Position() : object.Position() + GetCapsuleCollider()->centre;
+}
+
+void Enemy::GetAttackI() {
+    if (attacks.IsEmpty()) return;
+    curAttackI = Random::game.Below(0, attacks.Count());
+    attackCD = attacks[curAttackI]->skillCd;
+}
+
+// To the fighter's near edge, along the run.
+float Enemy::GapTo(const Biont& fighter) const {
+    const float own = object.Position().z, its = fighter.object.Position().z;
+    const float edge = its > own ? its - fighter.myTFWidth : its + fighter.myTFWidth;
+    return std::abs(edge - own);
+}
+
+bool Enemy::MayAttackFlying() const {
+    return enemyType == EnemyType::空中怪 || biontType == BiontType::垃圾桶狼 ||
+           biontType == BiontType::骑车狼 || biontType == BiontType::土豪狼;
+}
+
+void Enemy::SetAttackTarget() {
+    attackTargetObj = moveTargetObj = nullptr;
+    const Ref<Player> hero = Data::self->CurPlayer;
+    // Without a living hero nobody is nearer than he would be.
+    if (!hero || hero->isDead) return;
+    Ref<Biont> nearest = hero, flying;
+    float best = GapTo(*hero);
+    const bool isFreedom = ChapterMgr::self->CurEnemyCreatType == EnemyCreatType::Freedom;
+    if (RabbitMgr::self) {
+        for (Ref<RabbitBase> rabbit : RabbitMgr::self->rabbitList) {
+            if (rabbit->isDead) continue;
+            if (isFreedom && rabbit->object.Position().z > object.Position().z) continue;
+            const float gap = GapTo(*rabbit);
+            if (gap >= best) continue;
+            best = gap;
+            nearest = rabbit;
+            if (MayAttackFlying() && rabbit->isSky) flying = rabbit;
+        }
+    }
+    attackTargetObj = flying ? flying : nearest;
+    moveTargetObj = nearest;
+}
+
+bool Enemy::CheckAttackTargetInRect() {
+    SetAttackTarget();
+    if (!moveTargetObj) return false;
+    const float gap = std::abs(object.Position().z - moveTargetObj->object.Position().z);
+    const float width = moveTargetObj->myTFWidth;
+    return width >= gap || std::abs(gap - width) < canAttackDis;
+}
+
+// Enemies of a kind spread: each takes the distance that the living ones use least. The counts add
+// up over all lives of a pooled enemy.
+void Enemy::ChooseAttackDistance() {
+    sameTypeEnmey.Clear();
+    if (isBoss) {
+        canAttackDis = static_cast<float>(canAttackDisMin);
+        return;
+    }
+    for (const Ref<Enemy>& other : Data::self->GetEnemyByType(biontType)) {
+        sameTypeEnmey.Add(other);
+        const auto used = attackDiss.find(static_cast<int>(other->canAttackDis));
+        if (used != attackDiss.end()) ++used->second;
+    }
+    const auto least = std::min_element(attackDiss.begin(), attackDiss.end(),
+                                        [](auto& a, auto& b) { return a.second < b.second; });
+    const int distance = least == attackDiss.end() ? std::numeric_limits<int>::max() : least->first;
+    canAttackDis = static_cast<float>(distance);
+}
+
+bool Enemy::IsFaceRight() {
+    return isFaceRight = Dot(object.Forward(), Vector3::forward) > 0;
+}
+
+void Enemy::FaceTarget() {
+    if (isBoss)
+        object.SetEulerAngles({0, 180, 0});
+    else if (moveTargetObj)
+        object.SetRotation(Quaternion::LookRotation(
+            {0, 0, moveTargetObj->object.Position().z - object.Position().z}));
+}
+
+// A model is built to be seen from one side; facing the other way it is mirrored.
+void Enemy::MirrorModel() {
+    Object& model = myAnimator->object;
+    const float side = IsFaceRight() ? 1.f : -1.f;
+    if (isMonster7)
+        model.SetLocalEulerAngles(initAngle * Vector3{1, side, 1});
+    else
+        model.SetLocalScale(initScale * Vector3{side, 1, 1});
+}
+
+void Enemy::TurnTo(bool faceRight) {
+    object.SetEulerAngles({0, faceRight ? 0.f : 180.f, 0});
+    myAnimator->object.SetLocalScale(initScale * Vector3{faceRight ? 1.f : -1.f, 1, 1});
+}
+
+void Enemy::TurnToTarget() {
+    const bool isLocked =
+        Data::self->isAttackMode && ChapterMgr::self->CurEnemyCreatType == EnemyCreatType::Lock;
+    if (!isLocked || isDead || !moveTargetObj) return;
+    const bool isTargetRight = moveTargetObj->object.Position().z - object.Position().z > 0;
+    if (isTargetRight != IsFaceRight()) TurnTo(isTargetRight);
+}
+
+void Enemy::SetFace(bool faceRight) {
+    isFaceRight = faceRight;
+    TurnTo(!faceRight);
+}
+
+void Enemy::CheckLYBComboPDG() {
+    if (biontType != BiontType::狼牙棒狼) return;
+    const bool isRight = IsFaceRight();
+    const float z = object.Position().z;
+    for (const Ref<Enemy>& pan : Data::self->GetEnemyByType(BiontType::平底锅狼)) {
+        if (pan->curWalkI != walkOfPanWolf || pan->curStateType == StateEnum::Combo) continue;
+        if (!Approximately(pan->object.Forward(), object.Forward())) continue;
+        const float panZ = pan->object.Position().z;
+        if (isRight ? z <= panZ - reachOfCombo : z >= panZ + reachOfCombo) continue;
+        pan->SetState(StateEnum::Combo);
+        SetState(StateEnum::Combo);
+    }
+}
+
+void Enemy::GoToDead() {
+    if (isDead) return;
+    isDead = true;
+    FinishBuff();
+    // Without a line to be carried along it dies where it stands.
+    isHaveDeadLine = isHaveDeadLine && !Data::self->deadLines.IsEmpty();
+    curDeadI = isHaveDeadLine ? 1 : 0;
+    SetState(StateEnum::Dead);
+}
+
+void Enemy::EnterDead() {
+    isStandBy = false;
+    if (!Data::self->isDirectStart) myShowHpBar.SetDispose();
+    SetSpawnCoin();
+    SetActive(shadowTF, false);
+    if (isHaveDeadLine) {
+        const List<Ref<Object>>& lines = Data::self->deadLines;
+        const Ref<Object> line = Data::self->objectPool->SetSpawn(
+            lines[Random::game.Below(0, lines.Count())], object.Position(), {}, nullptr, true);
+        line->Get<DeadLine>()->SetDeadMove(object);
+    }
+    SoundEffectMgr::self->SetPlayEffectAC(DeadAudioClip);
+}
+
+void Enemy::SetSpawnCoin() {
+    if (addRewardObj) addRewardObj->SetAddRewardObj(object);
+}
+
+Sequence Enemy::StartDead() {
+    for (const DeadClass& death : _Dead) {
+        const Vector3 place = death.effectPointTF ? death.effectPointTF->Position() : bodyCenterV3;
+        if (death.EffectObj)
+            Data::self->objectPool->SetSpawn(death.EffectObj, place, {}, nullptr, true);
+        SoundEffectMgr::self->SetPlayEffectAC(death.effectAC);
+        if (death.isShakeCamera && CameraMgr::self)
+            CameraMgr::self->shakeScreen(ShakeType::shakeType1);
+        co_await Seconds(death.EffectCD);
+    }
+    if (!isHaveDeadLine) object.Hide();
+}

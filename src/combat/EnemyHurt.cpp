@@ -1,0 +1,265 @@
+// How a land enemy takes a hit: the gates that let it through, the effect that it carries, and the
+// bubble that lifts an enemy out of the fight.
+#include "combat/Enemy.h"
+#include "combat/Tints.h"
+#include "combat/Tornado.h"
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "engine/animation/Animator.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "player/FollowC.h"
+#include "player/Player.h"
+#include "ui/ShowHpBar.h"
+#include "ui/UIDebuff.h"
+#include "ui/UINumber.h"
+
+namespace {
+constexpr float knock = 10;         // of an enemy whose addforce is 1
+constexpr float slowIconPause = 2;  // seconds before the icon is shown again
+constexpr float numberSpread = 2;
+}  // namespace
+
+bool Enemy::IsCanReceiveAttack(int, Vector3, bool, HurtType, float) {
+    return true;
+}
+
+void Enemy::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType,
+                             float debuffTm, bool isSetDeadLine) {
+    if (!IsCanReceiveAttack(attack, force, isCrit, HurtType::Red, 0) || isDead) return;
+    if (attack < killingAttack && !GetBeInCamera()) return;
+    if (BeInvincible || curStateType == StateEnum::BubbleDown || !isAwake()) return;
+    if (attack < killingAttack && !Data::self->isDirectStart) ShowHurtNumber(attack, isCrit);
+    if (hurtType == HurtType::Burn) burnDamage = attack;
+    SetHurtTypeBuff(hurtType, force, debuffTm);
+    if (curHp < 0) return;
+    curHp -= attack;
+    if (!Data::self->isDirectStart) myShowHpBar.ChangeBloodBar();
+    if (curHp > 0) return;
+    if (inBubble) {
+        BubbleDead();
+        return;
+    }
+    isHaveDeadLine = isSetDeadLine;
+    myRigidbody->isKinematic = true;
+    thisCapsuleCollider->SetOn(false);
+    if (thisBoxCollider) thisBoxCollider->SetOn(false);
+    GoToDead();
+}
+
+void Enemy::ShowHurtNumber(int attack, bool isCrit) {
+    const Vector3 offset{0, Random::effects.Between(-numberSpread, numberSpread),
+                         Random::effects.Between(-numberSpread, numberSpread)};
+    const Vector3 aim = shoottarpos ? shoottarpos->LocalPosition() : Vector3::zero;
+    const Ref<Object> shown = Data::self->uiPool->SetSpawn(
+        isCrit ? Data::self->uiCriticalHurtNumObj : Data::self->uiHurtNumObj,
+        bodyCenterV3 + offset + aim, {}, nullptr, true);
+    shown->Get<UINumber>()->SetImaNum(attack);
+}
+
+void Enemy::SetHurtTypeBuff(HurtType hurtType, Vector3, float debuffTm) {
+    const bool isDeaf = curStateType == StateEnum::Up || curStateType == StateEnum::Adsorption ||
+                        curStateType == StateEnum::BubbleControl;
+    if (isDeaf || curDebuffType != HurtType::NON) return;
+    using enum UIDebuff::DebuffType;
+    const auto showIcon = [this](UIDebuff::DebuffType type) {
+        UIDebuff::SetUIDebuff(object, type, 0, 0);
+    };
+    switch (hurtType) {
+        case HurtType::Red:
+            SetTurnRed();
+            break;
+        case HurtType::Stun:
+            if (isStandBy) break;
+            SetState(StateEnum::Dizzy);
+            HoldFor(hurtType, debuffTm);
+            SetActive(DizzyEffect, true);
+            showIcon(眩晕);
+            break;
+        case HurtType::Forzen:
+            Log::Info("Forzen");
+            if (isStandBy) break;
+            Log::Info("Forzen ok");
+            HoldFor(hurtType, debuffTm);
+            myAnimator->SetOn(false);
+            SetTurnFrozen();
+            showIcon(冰冻);
+            break;
+        case HurtType::Immobilize:
+            if (isStandBy) break;
+            HoldFor(hurtType, debuffTm);
+            myAnimator->SetOn(false);
+            break;
+        case HurtType::FlyAway:
+            if (isStandBy || curStateType == StateEnum::FlyAway) break;
+            showIcon(击飞);
+            SetState(StateEnum::FlyAway);
+            myRigidbody->Push(
+                {0, 0, knock * static_cast<float>(addforce) * (IsFaceRight() ? -1 : 1)});
+            break;
+        case HurtType::HardHurt:
+            SetState(StateEnum::Hurt);
+            break;
+        case HurtType::Down:
+            if (isStandBy || curStateType == StateEnum::Down) break;
+            showIcon(击倒);
+            SetState(StateEnum::Down);
+            break;
+        case HurtType::SlowDown:
+            Slow(debuffTm);
+            break;
+        case HurtType::Burn:
+            StartBuff(debuffTm);
+            Run(Burn());
+            SetTurnRed();
+            break;
+        case HurtType::NON:
+        case HurtType::SpecialHurt:
+            break;
+    }
+}
+
+void Enemy::StartBuff(float seconds) {
+    buffTime = seconds;
+    buffStartTime = Clock::time;
+    isBuffing = true;
+}
+
+void Enemy::HoldFor(HurtType hurtType, float seconds) {
+    StartBuff(seconds);
+    isStandBy = true;
+    curDebuffType = hurtType;
+}
+
+void Enemy::Slow(float seconds) {
+    myAnimator->speed = 0.5f;
+    MoveSpeed /= 2;
+    StartBuff(seconds);
+    curDebuffType = HurtType::SlowDown;
+    if (isJiansuUI) return;
+    isJiansuUI = true;
+    UIDebuff::SetUIDebuff(object, UIDebuff::DebuffType::减速, 0, 0);
+    Tool::SetCoroutine(
+        *this, [this] { isJiansuUI = false; }, slowIconPause, false);
+}
+
+void Enemy::FinishBuff() {
+    isBuffing = isStandBy = false;
+    buffStartTime = 0;
+    if (!isDead && curStateType == StateEnum::Dizzy) {
+        SetState(StateEnum::Idle);
+        SetActive(DizzyEffect, false);
+    }
+    if (curDebuffType == HurtType::Forzen && frozen) frozen->SetTurnInit(1);
+    if (curDebuffType == HurtType::SlowDown) {
+        myAnimator->speed = aniSpeed;
+        MoveSpeed *= 2;
+    }
+    myAnimator->SetOn(true);
+    curDebuffType = HurtType::NON;
+}
+
+// Whatever takes an enemy out of play, its next life begins without this one's effects.
+void Enemy::EndHurtEffects() {
+    FinishBuff();
+    isJiansuUI = false;
+    if (curStateType == StateEnum::BubbleControl || curStateType == StateEnum::BubbleDown ||
+        inBubble) {
+        inBubble = BeInvincible = false;
+        myRigidbody->useGravity = true;
+    }
+}
+
+// Several may run side by side; each ends with the first tick that finds the timer over.
+Sequence Enemy::Burn() {
+    do {
+        co_await Seconds(1);
+        UIDebuff::SetUIDebuff(object, UIDebuff::DebuffType::灼烧, burnDamage, 0);
+        SetReceiveAttack(burnDamage, Vector3::zero, false, HurtType::Red, 0, false);
+    } while (isBuffing);
+}
+
+void Enemy::SetTurnRed() {
+    if (turnRed) turnRed->SetTurnRed(1);
+}
+
+void Enemy::SetTurnFrozen() {
+    if (frozen) frozen->SetTurnFrozen(1);
+}
+
+bool Enemy::CreateBubble() {
+    const bool isBusy = curStateType == StateEnum::Dead || curStateType == StateEnum::Adsorption ||
+                        curStateType == StateEnum::BubbleDown;
+    if (!bubble || curHp <= 0 || isBusy || !GetBeInCamera() || BeInvincible ||
+        curDebuffType != HurtType::NON || inBubble || !isAwake() || isBoss)
+        return false;
+    bubble->Show();
+    BeInvincible = true;
+    myRigidbody->useGravity = false;
+    if (FollowC::self) FollowC::self->ResetExistEnemy(*this);
+    SetState(StateEnum::BubbleControl);
+    return true;
+}
+
+void Enemy::SetInBubble(Vector3 scale, float seconds) {
+    Data::self->curGroundEnemyBionts.Remove(this);
+    Data::self->curSkyEnemyBionts.Add(*this);
+    BeInvincible = false;
+    inBubble = true;
+    object.SetLocalScale(scale);
+    Tool::SetCoroutine(
+        *this, [this] { SetBubbleDown(); }, seconds, false);
+}
+
+void Enemy::SetBubbleDown() {
+    if (!inBubble) return;
+    inBubble = false;
+    SetActive(bubble, false);
+    SetState(StateEnum::BubbleDown);
+}
+
+void Enemy::LandFromBubble() {
+    myRigidbody->useGravity = true;
+    Data::self->curSkyEnemyBionts.Remove(this);
+    Data::self->curGroundEnemyBionts.Add(*this);
+    SetActive(shadowTF, true);
+    SetState(StateEnum::Hurt);
+}
+
+void Enemy::BubbleDead() {
+    inBubble = false;
+    if (isDead) return;
+    isDead = true;
+    SetActive(bubble, false);
+    isStandBy = false;
+    if (!Data::self->isDirectStart) myShowHpBar.SetDispose();
+    SetActive(shadowTF, false);
+    SoundEffectMgr::self->SetPlayEffectAC(DeadAudioClip);
+    Data::self->curSkyEnemyBionts.Remove(this);
+    ShowDead();
+}
+
+bool Enemy::GetIsCanBeAdsorption(Ref<Tornado> newTornado) {
+    const bool isBusy = curStateType == StateEnum::Dead || curStateType == StateEnum::Adsorption ||
+                        curStateType == StateEnum::BubbleControl ||
+                        curStateType == StateEnum::BubbleDown;
+    if (curHp <= 0 || biontType == BiontType::骑车狼 || isBusy || !GetBeInCamera() ||
+        BeInvincible || curDebuffType != HurtType::NON || !isAwake())
+        return false;
+    SetState(StateEnum::Adsorption);
+    tornado = newTornado;
+    return true;
+}
+
+void Enemy::SetOverAdsorption() {
+    if (const Ref<Player> hero = Data::self->CurPlayer) {
+        const Vector3 own = object.Position(), its = hero->object.Position();
+        object.SetPosition({its.x, own.y, own.z});
+        object.SetRotation(Quaternion::LookRotation({0, 0, its.z - own.z}));
+    }
+    if (!IsFaceRight()) MirrorModel();
+    SetState(StateEnum::Hurt);
+    tornado = nullptr;
+}

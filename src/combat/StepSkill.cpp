@@ -1,0 +1,76 @@
+#include "combat/StepSkill.h"
+
+BIND_RECORD(StepSkill::SkillStep) {
+    FIELD(StartWithAnim);
+    FIELD(HideWithAnim);
+    FIELD(isAutoHide);
+    FIELD(skillStepTF);
+}
+BIND(StepSkill, Component) {
+    FIELD(SkillSteps);
+}
+BIND(NormalSkill, StepSkill) {
+    FIELD(skillCd);
+    FIELD(SkillAnimSpeed);
+    FIELD(delayDisable);
+}
+BIND(Skill, StepSkill) {
+    FIELD(isStopByFrozen);
+}
+
+void StepSkill::OnCreate() {
+    biont = GetInParents<Biont>();
+}
+
+void StepSkill::OnShow() {
+    CurSkillStepI = 0;
+}
+
+void StepSkill::OnHide() {
+    for (const SkillStep& step : SkillSteps) step.skillStepTF->Hide();
+}
+
+const StepSkill::SkillStep* StepSkill::CurSkillStep() const {
+    return CurSkillStepI > 0 ? &SkillSteps[CurSkillStepI - 1] : nullptr;
+}
+
+void StepSkill::StartNextStep(float clipTime) {
+    if (CurSkillStepI >= SkillSteps.Count()) return;
+    const SkillStep& next = SkillSteps[CurSkillStepI];
+    if (clipTime < next.StartWithAnim) return;
+    ++CurSkillStepI;
+    next.skillStepTF->Show();
+}
+
+void StepSkill::HideWhenOver(const SkillStep& step, float clipTime) {
+    if (step.isAutoHide && clipTime >= step.HideWithAnim) step.skillStepTF->Hide();
+}
+
+void StepSkill::LookAtSteps() {
+    isAllSonHide = std::none_of(SkillSteps.begin(), SkillSteps.end(),
+                                [](const SkillStep& step) { return step.skillStepTF->IsActive(); });
+}
+
+void NormalSkill::OnFrame() {
+    if (!biont->GetIsCanUpdate()) return;
+    const float clipTime = biont->curAnimatorStateInfo.normalizedTime;
+    for (int i = 0; i < CurSkillStepI; ++i) HideWhenOver(SkillSteps[i], clipTime);
+    StartNextStep(clipTime);
+    LookAtSteps();
+    if (IsAtLastStep() && isAllSonHide && clipTime >= SkillSteps.Last().HideWithAnim) object.Hide();
+}
+
+void NormalSkill::OnHide() {
+    if (!delayDisable) StepSkill::OnHide();
+}
+
+void Skill::OnFrame() {
+    if (!biont->curAnimatorStateInfo.IsName("Skill")) return;
+    const float clipTime = biont->curAnimatorStateInfo.normalizedTime;
+    if (isStopByFrozen && biont->curDebuffType == HurtType::Forzen) object.Hide();
+    if (const SkillStep* const current = CurSkillStep()) HideWhenOver(*current, clipTime);
+    StartNextStep(clipTime);
+    LookAtSteps();
+    if (IsAtLastStep() && !isAllSonHide) return;
+    if (clipTime >= 1) object.Hide();
+}

@@ -1,0 +1,5 @@
+#include "combat/Tornado.h"
+
+BIND(Tornado, Component) {
+    FIELD(MiddleCenterTF);
+}

@@ -1,0 +1,9 @@
+// A whirlwind that holds enemies at its centre.
+#pragma once
+
+#include "engine/Component.h"
+
+class Tornado : public Component {
+  public:
+    Ref<Object> MiddleCenterTF;
+};

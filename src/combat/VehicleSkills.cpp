@@ -1,0 +1,84 @@
+#include "combat/VehicleSkills.h"
+
+#include "core/Data.h"
+#include "core/Tool.h"
+#include "engine/animation/Tween.h"
+#include "player/Player.h"
+
+BIND(SkillPreCar5, StateBehaviour) {
+    FIELD(curSkill);
+}
+BIND(SkillLoopCar5, StateBehaviour) {
+    FIELD(loopTime);
+}
+BIND(Ani_Robot6_SkillPre, StateBehaviour) {}
+BIND(Ani_Robot6_Attack, StateBehaviour) {}
+BIND(TankSkill, Component) {
+    FIELD(SkillContinueTm);
+    FIELD(CameraHideTm);
+}
+
+void SkillPreCar5::OnEnter(Animator&, const StateInfo&, int) {
+    Player& hero = *Data::self->CurPlayer;
+    if (hero.commonSkill) curSkill = hero.commonSkill;
+    if (curSkill) curSkill->Show();
+    if (hero.shadowTF) hero.shadowTF->Hide();
+    if (hero.MyHPTF) hero.MyHPTF->SetLocalScale(Vector3::zero);
+    Data::self->SetBeBtnDisable(true);
+    Data::self->IsPlayerInSkill = true;
+}
+
+void SkillPreCar5::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+    Player& hero = *Data::self->CurPlayer;
+    if (hero.curStateType == Player::StateEnum::SkillPre && stateInfo.normalizedTime >= 1)
+        hero.SetState(Player::StateEnum::Skill);
+}
+
+void SkillLoopCar5::OnEnter(Animator&, const StateInfo&, int) {
+    loopTm = 0;
+}
+
+void SkillLoopCar5::OnUpdate(Animator&, const StateInfo&, int) {
+    Player& hero = *Data::self->CurPlayer;
+    if (hero.curStateType != Player::StateEnum::Skill) return;
+    loopTm += Tool::deltaTime;
+    if (loopTm >= loopTime) hero.SetState(Player::StateEnum::SkillEnd);
+}
+
+void Ani_Robot6_SkillPre::OnEnter(Animator&, const StateInfo&, int) {
+    Data::self->IsPlayerInSkill = true;
+    skillIndex = 0;
+}
+
+void Ani_Robot6_SkillPre::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+    if (!stateInfo.IsName("SkillPre")) return;
+    Player& hero = *Data::self->CurPlayer;
+    if (skillIndex < hero.skillPreData.Count() &&
+        hero.skillPreData[skillIndex].aniTM < stateInfo.normalizedTime) {
+        const Player::SkillData& step = hero.skillPreData[skillIndex];
+        step.aniObjEffect.SetAnimaPoint();
+        if (step.moveEvent.moveTM != 0)
+            Tween::LocalMoveTo(hero.MyTFBody, step.moveEvent.distanceMoveV3, step.moveEvent.moveTM);
+        ++skillIndex;
+    }
+    if (stateInfo.normalizedTime >= 1) hero.SetState(Player::StateEnum::Skill);
+}
+
+void TankSkill::OnShow() {
+    Data::self->CurPlayer->SetDisControl(true);
+    Tool::SetCoroutine(
+        *this, [this] { object.Hide(); }, SkillContinueTm, false);
+    Run(HideHpBars());
+}
+
+void TankSkill::OnHide() {
+    // The sequence ends here when it has not yet come to its own end.
+    Data::self->isNonShowHpTF = false;
+    if (Data::self->CurPlayer) Data::self->CurPlayer->SetDisControl(false);
+}
+
+Sequence TankSkill::HideHpBars() {
+    Data::self->isNonShowHpTF = true;
+    co_await Seconds(CameraHideTm);
+    Data::self->isNonShowHpTF = false;
+}

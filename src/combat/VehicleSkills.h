@@ -1,0 +1,48 @@
+// What particular vehicles add to the hero's skill: wind-ups and loops on their animators, and a
+// skill object that holds the controls while it plays.
+#pragma once
+
+#include "engine/Component.h"
+#include "engine/animation/StateBehaviour.h"
+
+// The mech's wind-up shows its skill object early.
+class SkillPreCar5 : public StateBehaviour {
+  public:
+    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+
+    Ref<Object> curSkill;
+};
+
+// The loop of its skill lasts a time of its own.
+class SkillLoopCar5 : public StateBehaviour {
+  public:
+    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+
+    float loopTime = 2;
+    float loopTm = 0;
+};
+
+// The robot's wind-up fires the effects and moves of Player::skillPreData.
+class Ani_Robot6_SkillPre : public StateBehaviour {
+  public:
+    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+
+    int skillIndex = 0;
+};
+
+class Ani_Robot6_Attack : public StateBehaviour {};
+
+class TankSkill : public Component {
+  public:
+    void OnShow() override;
+    void OnHide() override;
+
+    float SkillContinueTm = 0;
+    float CameraHideTm = 0;  // how long HP bars stay hidden
+
+  private:
+    Sequence HideHpBars();
+};

@@ -1,0 +1,299 @@
+#include "core/Data.h"
+
+#include "core/GameDataSave.h"
+#include "core/UPlayerUtils.h"
+#include "enemies/EnemyFlag.h"
+#include "engine/Layers.h"
+#include "engine/Settings.h"
+#include "menus/PanelOnlineReward.h"
+#include "menus/PanelSevenLogin.h"
+#include "platform/ULogData.h"
+#include "player/Player.h"
+#include "player/RabbitMgr.h"
+#include "player/Vehicle.h"
+#include "ui/GamePanel.h"
+#include "ui/TeachMgr.h"
+#include "world/ChapterMgr.h"
+#include "world/EndLessModeMgr.h"
+#include "world/IAttract.h"
+#include "world/StartPoint.h"
+
+BIND_RECORD(PlayerProperty::SkillProperty) {
+    FIELD(SkillCD);
+}
+BIND_RECORD(PlayerProperty) {
+    FIELD(_gamePlayModel);
+    FIELD(_uiModel);
+    FIELD(BaseHp);
+    FIELD(HpAddWithLevel);
+    FIELD(HpAddWithLevel2);
+    FIELD(BaseDamage);
+    FIELD(DamageAddWithLevel);
+    FIELD(DamageAddWithLevel2);
+    FIELD(ColliderDamage);
+    FIELD(ColliderDamageAddWithLevel);
+    FIELD(MinDamagePercent);
+    FIELD(MaxDamagePercent);
+    FIELD(MaxAngry);
+    FIELD(SkillPropertys);
+    FIELD(SummonCdBase);
+    FIELD(SummonCdAddWithLevel1);
+    FIELD(SummonCdAddWithLevel2);
+}
+BIND_RECORD(Data::SavePlayer) {
+    FIELD(Hp);
+    FIELD(MaxHp);
+    FIELD(beTry);
+}
+BIND(Data, Component) {
+    FIELD(ChapterMaxNum);
+    FIELD(PlayerPropertys);
+    FIELD(CarPropertys);
+    FIELD(RabbitPropertys);
+    FIELD(BiontHpObj);
+    FIELD(PlayerDialogue);
+    FIELD(RepairAni);
+    FIELD(CoinEffectObj);
+    FIELD(summonEffect);
+    FIELD(uiHurtNumObj);
+    FIELD(uiCriticalHurtNumObj);
+    FIELD(UiRole_Tank);
+    FIELD(UiRole_Plane);
+    FIELD(deadLines);
+    FIELD(isDirectStart);
+    FIELD(ObjOutCameraRectV4);
+    FIELD(DriverPath);
+    FIELD(VehiclePath);
+    FIELD(PetPath);
+    FIELD(selectChapterI);
+    FIELD(curPlayerI);
+    FIELD(curCarI);
+    FIELD(curPetI);
+    FIELD(chapterStars);
+    FIELD(_savePlayers);
+    FIELD(_saveCar);
+    FIELD(_saveRabbit);
+    FIELD(CurPlayer);
+    FIELD(CurCar);
+    FIELD(isGameWin);
+    FIELD(isGameOver);
+    FIELD(isAttackMode);
+    FIELD(curAttakEnemyNum);
+    FIELD(curAttackBossNum);
+    FIELD(IsPlayerInSkill);
+    FIELD(curReviveNum);
+    FIELD(passGameUseTime);
+    FIELD(endlessMode);
+    FIELD(beGameRunning);
+    FIELD(beFlyModel);
+    FIELD(beBtnDisable);
+    FIELD(isNonShowHpTF);
+    FIELD(BeBossComeCamera);
+    FIELD(BeRabbitComeCamera);
+    FIELD(isOnBoard);
+    CALL(GameWin);
+    CALL(beCanClick);
+    CALL(setAllEnemyDead);
+    CALL(UpdateGamePlayRoleHp);
+}
+
+Ref<Data> Data::self;
+
+void Data::OnCreate() {
+    self = *this;
+    chapterStars.assign(static_cast<size_t>(ChapterMaxNum), 0);
+    object.KeepAcrossScenes();
+    _savePlayers.assign(MaxPlayer, {});
+    _saveCar.assign(MaxCar, {});
+    _saveRabbit.assign(MaxRabbit, {});
+    const auto resolve = [](const char* name, int& layer, int& mask) {
+        layer = Layers::Number(name);
+        mask = Layers::Mask(name);
+    };
+    resolve("Player", playerLayer, playerLayerMask);
+    resolve("Enemy", enemyLayer, enemyLayerMask);
+    resolve("Scene", sceneLayer, sceneLayerMask);
+    resolve("Rabbit", RabbitLayer, RabbitLayerMask);
+}
+
+void Data::SetLoadData() {
+    selectChapterI = UPlayerUtils::GetInt("selectChapterI", 0);
+    curPlayerI = UPlayerUtils::GetInt("curPlayerI", 0);
+    curCarI = UPlayerUtils::GetInt("curFollowCI", 0);
+    curPetI = UPlayerUtils::GetInt("curPetI", 0);
+    PanelSevenLogin::getSevelLoginData();
+    PanelOnlineReward::getOnlineRewardData();
+    TeachMgr::GetTeachItemTimes();
+    beLogin360 = Settings::GetInt("beLogin360") == 1;
+}
+
+void Data::SetSaveData() {
+    const Settings::Group group;
+    UPlayerUtils::Save("selectChapterI", selectChapterI);
+    UPlayerUtils::Save("curPlayerI", curPlayerI);
+    UPlayerUtils::Save("curFollowCI", curCarI);
+    UPlayerUtils::Save("curPetI", curPetI);
+    PanelSevenLogin::saveSevenLoginData();
+    TeachMgr::SaveTeachItemTimes();
+    Settings::SetInt("beLogin360", beLogin360 ? 1 : 0);
+}
+
+PlayerProperty& Data::GetProperty(RoleType roleType, int roleI) {
+    switch (roleType) {
+        case RoleType::T_Sheep:
+            return PlayerPropertys[roleI];
+        case RoleType::T_Car:
+            return CarPropertys[roleI];
+        case RoleType::T_Pet:
+            break;
+    }
+    return RabbitPropertys[roleI];
+}
+
+Data::SavePlayer* Data::GetSave(RoleType roleType, int roleI) {
+    List<SavePlayer>& saves = roleType == RoleType::T_Sheep ? _savePlayers
+                              : roleType == RoleType::T_Car ? _saveCar
+                                                            : _saveRabbit;
+    return roleI >= 0 && roleI < saves.Count() ? &saves[roleI] : nullptr;
+}
+
+GameProperty Data::StatsOf(RoleType roleType, int roleI) const {
+    const PlayerProperty& row = const_cast<Data*>(this)->GetProperty(roleType, roleI);
+    const int level = GameDataSave::GetLevel(roleType, roleI);
+    return {.Hp = row.GetHp(level), .Attack = row.GetDamage(level)};
+}
+
+GameProperty Data::GetCarProperty() const {
+    return StatsOf(RoleType::T_Car, curCarI);
+}
+GameProperty Data::GetPlayerProperty() const {
+    return StatsOf(RoleType::T_Sheep, curPlayerI);
+}
+GameProperty Data::GetPetProperty() const {
+    return StatsOf(RoleType::T_Pet, curPetI);
+}
+
+float Data::GetCurHp(RoleType roleType, int roleId) const {
+    if (roleType == RoleType::T_Pet) return 0;
+    const SavePlayer* const save = const_cast<Data*>(this)->GetSave(roleType, roleId);
+    return save ? static_cast<float>(save->Hp) : 0;
+}
+
+int Data::GetChapterLv() const {
+    if (endlessMode && EndLessModeMgr::Instance()) return EndLessModeMgr::Instance()->curEnemyLevel;
+    const ChapterMgr::ChapterContrl* const row =
+        ChapterMgr::self ? ChapterMgr::self->Chapter() : nullptr;
+    return row ? row->chapterLv : 0;
+}
+
+void Data::GameWin() {
+    if (RabbitMgr::self) RabbitMgr::self->ShowRabbitWin();
+    if (CurPlayer) CurPlayer->SetWinState();
+    isGameWin = true;
+    Run(ShowWinLater());
+}
+
+Sequence Data::ShowWinLater() {
+    co_await Seconds(2);
+    // The level may have been left, or lost, meanwhile.
+    if (isGameWin && !isGameOver && GamePanel::self) GamePanel::self->showGameWin();
+}
+
+bool Data::beCanClick() {
+    if (!CanClick) return false;
+    CanClick = false;
+    Run(HoldClicks());
+    return true;
+}
+
+Sequence Data::HoldClicks() {
+    co_await ClickDelayTime(0.5f);
+    CanClick = true;
+}
+
+Sequence Data::GameDelayTime(float delaytime) {
+    if (Clock::timeScale != 0)
+        co_await Seconds(delaytime);
+    else
+        co_await RealSeconds(delaytime);
+}
+
+Sequence Data::ClickDelayTime(float delaytime) {
+    co_await RealSeconds(delaytime);
+}
+
+void Data::AddToAttract(const Ref<IAttract>& pickup) {
+    attracts.Add(pickup);
+}
+void Data::RemoveFromAttract(const IAttract& pickup) {
+    attracts.Remove(&pickup);
+}
+
+void Data::setAllEnemyDead() {
+    for (const LiveList<Biont>* list : {&curGroundEnemyBionts, &curSkyEnemyBionts})
+        for (const Ref<Biont>& biont : *list)
+            if (const Ref<Enemy> enemy = biont->Get<Enemy>())
+                enemy->SetReceiveAttack(std::numeric_limits<int>::max(), Vector3::zero, false,
+                                        HurtType::NON, 0, false);
+}
+
+void Data::SetEnemyTarget() {
+    for (const Ref<Biont>& biont : curGroundEnemyBionts) biont->SetAttackTarget();
+}
+
+std::vector<Ref<Enemy>> Data::GetEnemyByType(BiontType biontType) const {
+    std::vector<Ref<Enemy>> found;
+    for (const LiveList<Biont>* list : {&curGroundEnemyBionts, &curSkyEnemyBionts}) {
+        for (const Ref<Biont>& biont : *list)
+            if (biont->biontType == biontType && !biont->isDead)
+                if (const Ref<Enemy> enemy = biont->Get<Enemy>()) found.push_back(enemy);
+        if (!found.empty()) break;
+    }
+    return found;
+}
+
+void Data::setFlagMonster(int flagNum, Ref<EnemyFlag> enemy) {
+    const auto [place, isNew] = d_FlagMonster.emplace(flagNum, enemy);
+    if (!isNew)
+        Log::Info("can not store into dic----" +
+                  (place->second ? place->second->object.name : std::string("none")));
+}
+
+Ref<EnemyFlag> Data::getFlagMonster(int flagNum) const {
+    const auto found = d_FlagMonster.find(flagNum);
+    return found == d_FlagMonster.end() ? nullptr : found->second;
+}
+
+void Data::ClearFlagMonsterDir() {
+    curFlagNum = 0;
+    d_FlagMonster.clear();
+}
+
+void Data::ResetLevel() {
+    ClearFlagMonsterDir();
+    isGameOver = isGameWin = isAttackMode = IsPlayerInSkill = false;
+    // Left set by a level that was broken off, these would keep the next hero from any harm.
+    BeBossComeCamera = BeRabbitComeCamera = isOnBoard = isNonShowHpTF = false;
+    curGroundEnemyBionts.Clear();
+    curSkyEnemyBionts.Clear();
+    curCages.Clear();
+    attracts.Clear();
+    curAttakEnemyNum = curAttackBossNum = 0;
+}
+
+int Data::AddItemChangedHandler(ItemChange handler) {
+    itemChangedHandlers[++lastHandler] = std::move(handler);
+    return lastHandler;
+}
+
+void Data::RemoveItemChangedHandler(int number) {
+    itemChangedHandlers.erase(number);
+}
+
+void Data::ItemChangedEvent(int itemId, int nums, const ULogData&) {
+    constexpr int firstGoods = 100;  // goods and packs tell nobody
+    if (nums == 0 || itemId >= firstGoods) return;
+    const std::map<int, ItemChange> told = itemChangedHandlers;
+    for (const auto& [number, handler] : told)
+        Guard(handler, [] { return std::string("an item-changed handler"); });
+}

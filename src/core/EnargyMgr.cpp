@@ -1,0 +1,117 @@
+#include "core/EnargyMgr.h"
+
+#include <charconv>
+
+#include "core/ItemEnum.h"
+#include "core/Tool.h"
+#include "core/UDataSupport.h"
+#include "engine/Settings.h"
+#include "platform/USDKUtils.h"
+
+BIND(EnargyMgr, Component) {
+    FIELD(MAX_NUM);
+    FIELD(REVECT_TIME);
+    FIELD(updateCD);
+    FIELD(subTime);
+    CALL(AddEnargy);
+}
+
+Ref<EnargyMgr> EnargyMgr::self;
+
+namespace {
+constexpr int item_PhysicalID = static_cast<int>(ItemEnum::Physical);
+
+std::string TwoDigits(int number) {
+    return (number < 10 ? "0" : "") + std::to_string(number);
+}
+}  // namespace
+
+int EnargyMgr::Count() const {
+    return UDataSupport::Instance->GetItemCount(item_PhysicalID);
+}
+
+void EnargyMgr::OnCreate() {
+    self = *this;
+    object.KeepAcrossScenes();
+    if (Settings::GetInt("beFirst") != 0) return;
+    UDataSupport::Instance->AddItemCount(item_PhysicalID, MAX_NUM - Count());
+    Settings::SetInt("beFirst", 1);
+    Settings::Save();
+}
+
+void EnargyMgr::OnFrame() {
+    if (Tool::time < updateTm) return;
+    updateTm = Tool::time + updateCD;
+    updateEnargyTime();
+}
+
+void EnargyMgr::StartClock() {
+    if (beEnaryTime) return;
+    beEnaryTime = true;
+    startEnargyTime = Clock::UtcSeconds();
+}
+
+void EnargyMgr::StopClock() {
+    beEnaryTime = false;
+    subTime = 0;
+}
+
+bool EnargyMgr::updateEnargy(int num) {
+    if (!UDataSupport::Instance->UseItemCount(item_PhysicalID, num)) return false;
+    if (Count() < MAX_NUM) StartClock();
+    saveEnargyData();
+    USDKUtils::ULogSender::sendConsumeLogWithoutUseUPay(
+        num, item_PhysicalID,
+        ULogData::Get(static_cast<int>(UPayReason::购买物品), item_PhysicalID, 1,
+                      USDKUtils::UCommon::TopChargePageId()));
+    return true;
+}
+
+void EnargyMgr::AddEnargy(int num) {
+    UDataSupport::Instance->AddItemCount(item_PhysicalID, num);
+    if (Count() >= MAX_NUM)
+        StopClock();
+    else
+        StartClock();
+    saveEnargyData();
+}
+
+void EnargyMgr::updateEnargyTime() {
+    if (Count() >= MAX_NUM || REVECT_TIME < 1) return;
+    if (!beEnaryTime) {
+        StartClock();
+        saveEnargyData();
+    }
+    const int64_t now = Clock::UtcSeconds();
+    // A clock that was set back gives nothing and takes nothing.
+    if (startEnargyTime > now) startEnargyTime = now;
+    const int64_t passed = now - startEnargyTime, points = passed / REVECT_TIME;
+    if (points > 0) {
+        const int missing = MAX_NUM - Count();
+        UDataSupport::Instance->AddItemCount(item_PhysicalID,
+                                             static_cast<int>(std::min<int64_t>(points, missing)));
+        startEnargyTime += points * REVECT_TIME;
+        if (points >= missing) StopClock();
+        saveEnargyData();
+        if (!beEnaryTime) return;
+    }
+    subTime = static_cast<int>(REVECT_TIME * (points + 1) - passed);
+}
+
+std::string EnargyMgr::getSubTime() const {
+    return TwoDigits(subTime / 60) + ":" + TwoDigits(subTime % 60);
+}
+
+void EnargyMgr::getEnargyData() {
+    const std::string stored = Settings::GetText("startEnargyTime");
+    const char* const end = stored.data() + stored.size();
+    const auto read = std::from_chars(stored.data(), end, startEnargyTime);
+    if (read.ec != std::errc() || read.ptr != end) startEnargyTime = Clock::UtcSeconds();
+    beEnaryTime = Settings::GetText("beEnaryTime") == "1";
+}
+
+void EnargyMgr::saveEnargyData() {
+    Settings::SetText("startEnargyTime", std::to_string(startEnargyTime));
+    Settings::SetText("beEnaryTime", beEnaryTime ? "1" : "0");
+    Settings::Save();
+}

@@ -1,0 +1,194 @@
+#include "core/GameDataSave.h"
+
+#include "core/Data.h"
+#include "core/ItemID.h"
+#include "core/RoleDataConfig.h"
+#include "core/UDataSupport.h"
+#include "core/UPlayerUtils.h"
+#include "engine/Settings.h"
+#include "menus/PanelGameFail.h"
+#include "menus/PanelGameSuccess.h"
+#include "menus/PanelLevelGoal.h"
+#include "menus/PanelVip.h"
+#include "platform/InitSet.h"
+#include "shop/GiftPacks.h"
+
+namespace {
+constexpr int chapterCounter = static_cast<int>(ItemEnum::GameLevel);
+
+UDataSupport& Store() {
+    return *UDataSupport::Instance;
+}
+
+void SetCount(int itemId, int count) {
+    Store().AddItemCount(itemId, count - Store().GetItemCount(itemId));
+}
+
+bool IsHeld(const char* key) {
+    return UPlayerUtils::GetInt(key, 0) == 1;
+}
+
+// Where the HP records of each roster are stored.
+struct Roster {
+    RoleType roleType;
+    const char* key;
+    int count;
+};
+constexpr Roster rosters[] = {{RoleType::T_Sheep, "Player", Data::MaxPlayer},
+                              {RoleType::T_Car, "Car", Data::MaxCar},
+                              {RoleType::T_Pet, "Rabbit", Data::MaxRabbit}};
+
+std::string Key(const Roster& roster, int roleI, const char* field) {
+    return roster.key + std::to_string(roleI) + field;
+}
+
+std::string StarsKey(int chapterI) {
+    return "chapter" + std::to_string(chapterI) + "Stars";
+}
+
+void ReadRecord(const Roster& roster, int roleI) {
+    Data::SavePlayer& save = *Data::self->GetSave(roster.roleType, roleI);
+    const int level = GameDataSave::GetLevel(roster.roleType, roleI);
+    const int fullHp = GameDataSave::GetRoleMaxHp(roster.roleType, roleI, level);
+    save.Hp = UPlayerUtils::GetInt(Key(roster, roleI, "Hp"), roleI == 0 ? fullHp : 0);
+    save.MaxHp = UPlayerUtils::GetInt(Key(roster, roleI, "MaxHp"), roleI == 0 ? save.Hp : 0);
+    if (roster.roleType == RoleType::T_Sheep)
+        save.beTry = UPlayerUtils::GetInt(Key(roster, roleI, "beTry"), 0);
+    if (!GameDataSave::BeHas(roster.roleType, roleI)) {
+        GameDataSave::InitRoleHp(roster.roleType, roleI);
+    } else if (save.MaxHp <= 0) {
+        // Owned before it had a record.
+        save.Hp = save.MaxHp = fullHp;
+    }
+}
+
+// Where roles are offered beside a level, a better one is chosen at once.
+void ChooseWhenOffered(RoleType roleType, int roleI) {
+    if (!PanelLevelGoal::bePanelActive() && !PanelGameSuccess::bePanelActive() &&
+        !PanelGameFail::bePanelActive())
+        return;
+    Data& data = *Data::self;
+    if (roleType == RoleType::T_Sheep) data.curPlayerI = std::max(data.curPlayerI, roleI);
+    if (roleType == RoleType::T_Car) data.curCarI = std::max(data.curCarI, roleI);
+}
+}  // namespace
+
+void GameDataSave::ReadGameData() {
+    const Settings::Group group;
+    for (const RoleType roleType : {RoleType::T_Sheep, RoleType::T_Car, RoleType::T_Pet})
+        if (!BeHas(roleType, 0)) BuyItem(ItemID::GetRoleItemID(roleType, 0));
+    GetPassChapterI();
+    PanelVip::beBuyVip1 = IsHeld("beBuyVip1");
+    PanelVip::beBuyVip2 = IsHeld("beBuyVip2");
+    PanelGiftRoleAll::beBuyGiftCJ = IsHeld("beBuyGiftCJ");
+    PanelGiftLHQ::beBuyGiftLHQ = IsHeld("beBuyGiftLHQ");
+    PanelGiftCarAll::beBuyGiftCarAll = IsHeld("beBuyGiftCarAll");
+    if (InitSet::self && InitSet::self->SetChapterI > 0)
+        SetCount(chapterCounter, InitSet::self->SetChapterI);
+    ReadRoleProperty();
+    ReadChapterStars();
+}
+
+int GameDataSave::GetLevel(RoleType roleType, int roleI) {
+    return Store().GetItemLevel(ItemID::GetRoleItemID(roleType, roleI));
+}
+
+bool GameDataSave::BeHas(int itemId) {
+    return Store().GetItemCount(itemId) > 0;
+}
+bool GameDataSave::BeHas(RoleType roleType, int roleI) {
+    return BeHas(ItemID::GetRoleItemID(roleType, roleI));
+}
+
+void GameDataSave::BuyItem(int itemId) {
+    Store().AddItemCount(itemId, 1);
+}
+
+void GameDataSave::BuyRole(RoleType roleType, int roleI) {
+    BuyItem(ItemID::GetRoleItemID(roleType, roleI));
+    Data::self->UpdateLvRoleHp(roleType, roleI, false);
+    ChooseWhenOffered(roleType, roleI);
+    Data::self->ShowUpdateUI();
+}
+
+void GameDataSave::BuyRole(ItemEnum item) {
+    const Role role = ItemID::GetRole(ItemID::GetItemID(item));
+    if (role.roleI >= 0) BuyRole(role.roleType, role.roleI);
+}
+
+bool GameDataSave::AddLevel(RoleType roleType, int roleI) {
+    Store().UpgradeItemLevel(ItemID::GetRoleItemID(roleType, roleI), 1);
+    return GetLevel(roleType, roleI) >= RoleDataConfig::self->GetRoleMaxLevel(roleType, roleI);
+}
+
+void GameDataSave::AddMaxLevel(RoleType roleType, int roleI) {
+    const int missing =
+        RoleDataConfig::self->GetRoleMaxLevel(roleType, roleI) - GetLevel(roleType, roleI);
+    Store().UpgradeItemLevel(ItemID::GetRoleItemID(roleType, roleI), std::max(missing, 0));
+}
+
+int GameDataSave::GetPassChapterI() {
+    if (Store().GetItemCount(chapterCounter) <= 0) SetCount(chapterCounter, 1);
+    return Store().GetItemCount(chapterCounter) - 2;
+}
+
+void GameDataSave::AddPassChapterI(int num, bool addTo) {
+    const int most = Data::self->ChapterMaxNum;
+    const int count = Store().GetItemCount(chapterCounter);
+    const int wanted = addTo ? std::max(count, std::min(num, most)) : count + 1;
+    SetCount(chapterCounter, std::min(wanted, most));
+}
+
+int GameDataSave::GetRoleMaxHp(RoleType roleType, int roleI, int lv) {
+    return Data::self->GetProperty(roleType, roleI).GetHp(lv);
+}
+
+void GameDataSave::InitRoleHp(RoleType roleType, int roleI) {
+    if (Data::SavePlayer* const save = Data::self->GetSave(roleType, roleI))
+        save->Hp = save->MaxHp = GetRoleMaxHp(roleType, roleI, 1);
+}
+
+void GameDataSave::ReadRoleProperty() {
+    for (const Roster& roster : rosters)
+        for (int roleI = 0; roleI < roster.count; ++roleI) ReadRecord(roster, roleI);
+}
+
+void GameDataSave::SaveRoleProperty() {
+    const Settings::Group group;
+    for (const Roster& roster : rosters) {
+        for (int roleI = 0; roleI < roster.count; ++roleI) {
+            const Data::SavePlayer& save = *Data::self->GetSave(roster.roleType, roleI);
+            UPlayerUtils::Save(Key(roster, roleI, "Hp"), save.Hp);
+            UPlayerUtils::Save(Key(roster, roleI, "MaxHp"), save.MaxHp);
+            if (roster.roleType == RoleType::T_Sheep)
+                UPlayerUtils::Save(Key(roster, roleI, "beTry"), save.beTry);
+        }
+    }
+}
+
+void GameDataSave::ClearRoleProperty() {
+    for (const Roster& roster : rosters) {
+        if (roster.roleType == RoleType::T_Pet) continue;
+        for (int roleI = 0; roleI < roster.count; ++roleI) {
+            Data::SavePlayer& save = *Data::self->GetSave(roster.roleType, roleI);
+            save.Hp = save.MaxHp =
+                GetRoleMaxHp(roster.roleType, roleI, GetLevel(roster.roleType, roleI));
+        }
+    }
+}
+
+void GameDataSave::ReadChapterStars() {
+    List<int>& stars = Data::self->chapterStars;
+    for (int i = 0; i < stars.Count(); ++i) stars[i] = UPlayerUtils::GetInt(StarsKey(i), 0);
+}
+
+void GameDataSave::SaveChapterStars() {
+    const Settings::Group group;
+    const List<int>& stars = Data::self->chapterStars;
+    for (int i = 0; i < stars.Count(); ++i) UPlayerUtils::Save(StarsKey(i), stars[i]);
+}
+
+void GameDataSave::ClearChapterStars() {
+    std::fill(Data::self->chapterStars.begin(), Data::self->chapterStars.end(), 0);
+    SaveChapterStars();
+}

@@ -1,0 +1,20 @@
+// Which item stands for which role: owning a role is a count above 0 of its item, the role's level
+// is the item's level.
+#pragma once
+
+#include "core/ItemEnum.h"
+#include "core/RoleType.h"
+
+struct Role {
+    RoleType roleType = RoleType::T_Sheep;
+    int roleI = -1;  // -1: no role
+};
+
+class ItemID {
+  public:
+    static int GetItemID(ItemEnum item) { return static_cast<int>(item); }
+    static int GetRoleItemID(RoleType roleType, int roleI);
+    static ItemEnum GetRoleItemEnum(RoleType roleType, int roleI);
+    static Role GetRole(int itemId);
+    static int GetRabbitItemID(int id) { return id + 30; }
+};

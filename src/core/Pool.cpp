@@ -1,0 +1,153 @@
+#include "core/Pool.h"
+
+#include "core/Tool.h"
+#include "engine/animation/Tween.h"
+#include "engine/screens/Rect.h"
+#include "world/MoveWithPlatform.h"
+
+BIND_RECORD(Pool::Target) {
+    FIELD(Obj);
+    FIELD(preSpawnNum);
+}
+BIND(Pool, Component) {
+    FIELD(isDontDestroyOnLoad);
+    FIELD(preSpawnNumWithFrame);
+    FIELD(preSpawnDelaytime);
+    FIELD(targets);
+    FIELD(isPreSpawn);
+}
+BIND(PoolSign, Component) {}
+BIND(DelayRecycleOrDestroy, Component) {
+    FIELD(delayTime);
+}
+
+void Pool::OnCreate() {
+    isRectTransform = bool(Get<Rect>());
+    nursery = Object::Make("Nursery", object);
+    nursery->Hide();
+    const List<Target> listed = std::exchange(targets, {});
+    for (const Target& target : listed) {
+        if (targetDic.contains(target.Obj->name))
+            Log::Error(object.name + " lists " + target.Obj->name + " twice");
+        else
+            Add(target);
+    }
+    move = Get<MoveWithPlatform>();
+}
+
+void Pool::OnFirstFrame() {
+    if (isDontDestroyOnLoad) object.KeepAcrossScenes();
+    Run(StartPreSpawn());
+}
+
+Sequence Pool::StartPreSpawn() {
+    co_await Seconds(preSpawnDelaytime);
+    isPreSpawn = curPreSpawnTargetsI < targets.Count();
+    isFilled = !isPreSpawn;
+}
+
+void Pool::OnFrame() {
+    for (int step = 0; isPreSpawn && step < preSpawnNumWithFrame; ++step) PreSpawnStep();
+}
+
+void Pool::PreSpawnStep() {
+    Target& target = targets[curPreSpawnTargetsI];
+    if (target.spawnObjs.Count() < target.preSpawnNum) {
+        MakeCopy(target, true);
+        return;
+    }
+    isPreSpawn = ++curPreSpawnTargetsI < targets.Count();
+    isFilled = !isPreSpawn;
+}
+
+Pool::Target& Pool::Add(Target target) {
+    const std::string& name = target.Obj->name;
+    target.spawnParentTF = Object::Make(name, object);
+    if (isRectTransform) target.spawnParentTF->Add<Rect>();
+    targetDic[name] = targets.Count();
+    targets.Add(target);
+    return targets.Last();
+}
+
+Ref<Object> Pool::MakeCopy(Target& target, bool isPreLoad) {
+    const Ref<Object> copy = Object::Copy(target.Obj, nursery);
+    copy->Add<PoolSign>()->spawnParentTF = target.spawnParentTF;
+    copy->name += std::to_string(target.spawnObjs.Count());
+    copy->Hide();
+    copy->SetParent(target.spawnParentTF, !isRectTransform);
+    if (isPreLoad) {
+        isWarmingUp = true;
+        copy->Show();
+        copy->Hide();
+        isWarmingUp = false;
+    }
+    target.spawnObjs.Add(copy);
+    return copy;
+}
+
+Ref<Object> Pool::FindFree(Target& target) {
+    const int count = target.spawnObjs.Count();
+    for (int tried = 0; tried < count; ++tried) {
+        const int place = (target.curI + tried) % count;
+        Ref<Object>& copy = target.spawnObjs[place];
+        if (copy && copy->IsActive()) continue;
+        target.curI = place + 1;
+        if (!copy) {
+            // Somebody destroyed it: a fresh one takes its place and its number.
+            const Ref<Object> fresh = MakeCopy(target, false);
+            target.spawnObjs.pop_back();
+            fresh->name = target.Obj->name + "(Clone)" + std::to_string(place);
+            target.spawnObjs[place] = fresh;
+        }
+        return target.spawnObjs[place];
+    }
+    target.curI = 0;
+    return MakeCopy(target, false);
+}
+
+Ref<Object> Pool::SetSpawn(Ref<Object> obj, Vector3 position, Quaternion rotation,
+                           Ref<Object> parentTF, bool isAutoShow) {
+    const auto known = targetDic.find(obj->name);
+    Target& target = known == targetDic.end() ? Add({obj}) : targets[known->second];
+    const Ref<Object> copy = FindFree(target);
+    copy->SetPose(position, rotation);
+    copy->SetParent(parentTF ? parentTF : target.spawnParentTF, !isRectTransform);
+    if (isAutoShow) copy->Show();
+    return copy;
+}
+
+void Pool::SetReturn(Object& obj) {
+    const Ref<PoolSign> sign = obj.Get<PoolSign>();
+    if (!sign || !sign->spawnParentTF) return;
+    const Ref<Pool> pool = sign->spawnParentTF->GetInParents<Pool>();
+    obj.SetParent(sign->spawnParentTF, !pool || !pool->isRectTransform);
+}
+
+void Pool::SetRecycleOrDestroy(Object& obj) {
+    if (!obj.Get<PoolSign>()) return obj.Destroy();
+    SetReturn(obj);
+    obj.Hide();
+}
+
+void Pool::SetHideAll() {
+    // Hiding one may add targets and copies.
+    for (int i = 0; i < targets.Count(); ++i) {
+        std::erase_if(targets[i].spawnObjs, [](const Ref<Object>& copy) { return !copy; });
+        const List<Ref<Object>> copies = targets[i].spawnObjs;
+        for (const Ref<Object>& copy : copies)
+            if (copy && copy->IsActive()) copy->Hide();
+    }
+}
+
+void PoolSign::OnHide() {
+    Tween::StopAll(object);
+    object.SetLocalScale(localScale);
+}
+
+void DelayRecycleOrDestroy::OnShow() {
+    curDelayTime = Tool::time + delayTime;
+}
+
+void DelayRecycleOrDestroy::OnFrame() {
+    if (curDelayTime <= Tool::time) Pool::SetRecycleOrDestroy(object);
+}

@@ -1,0 +1,170 @@
+#include "core/RoleDataConfig.h"
+
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/ItemID.h"
+#include "core/UPlayerUtils.h"
+
+BIND_ENUM(StarLV, B级, A级, S级, SS级)
+BIND_RECORD(CostDatas) {
+    FIELD(costItemEnum);
+    FIELD(costNum);
+    FIELD(buyItemId);
+    FIELD(buyNums);
+}
+BIND_RECORD(RoleCost) {
+    FIELD(buyRoleCost);
+    FIELD(beUseDebris);
+    FIELD(debrisType);
+    FIELD(costDedirsNum);
+    FIELD(beWatchVideo);
+    FIELD(watchVideoTime);
+}
+BIND_RECORD(RepairCostData) {
+    FIELD(repairPercent);
+    FIELD(itemEnum);
+    FIELD(costNum);
+}
+BIND_RECORD(CostLuckyDatas) {
+    FIELD(itemEnum);
+    FIELD(findNums);
+    FIELD(costNums);
+}
+BIND_RECORD(RewardDatas) {
+    FIELD(getItemId);
+    FIELD(rewardNums);
+    FIELD(percent);
+}
+BIND_RECORD(GameItemData) {
+    FIELD(itemEnum);
+    FIELD(itemNum);
+}
+BIND_RECORD(RoleData) {
+    FIELD(itemEnum);
+    FIELD(MaxLevel);
+    FIELD(starLv);
+    FIELD(upStageLV);
+    FIELD(nameByLV);
+    FIELD(baseAttack);
+    FIELD(attackWithLevel);
+    FIELD(attackWithLevel1);
+    FIELD(fightMulitpleWithHp);
+    FIELD(fightMulitpleWithAttack);
+    FIELD(buyCostData);
+}
+BIND(RoleDataConfig, Component) {
+    FIELD(repairCost);
+    FIELD(sheepUpLvCost);
+    FIELD(carUpLvCost);
+    FIELD(panterUpLvCost);
+    FIELD(sheepUpLevelCost);
+    FIELD(sheepsDataConfig);
+    FIELD(carsDataConfig);
+    FIELD(rabbitsDataConfig);
+    FIELD(_maxLevelCost);
+}
+
+Ref<RoleDataConfig> RoleDataConfig::self;
+
+namespace {
+constexpr int levelOfAdvancement = 10;
+
+std::string VideoKey(RoleType roleType, int roleI) {
+    return "WatchVideo_" + values::Write(&roleType, values::TypeOf<RoleType>()) + "_" +
+           std::to_string(roleI);
+}
+}  // namespace
+
+bool RoleData::IsAdvanced() const {
+    return GameDataSave::GetLevel(roleType, roleI) > upStageLV;
+}
+
+int RoleData::GetStarLV() const {
+    return static_cast<int>(starLv) + (IsAdvanced() ? 1 : 0);
+}
+std::string RoleData::GetName() const {
+    return nameByLV[IsAdvanced() ? 1 : 0];
+}
+
+int RoleData::GetAttack(int lv) const {
+    const int first = std::min(lv, upStageLV);
+    return baseAttack + first * attackWithLevel + (lv - first) * attackWithLevel1;
+}
+
+int RoleData::GetFight(int lv) const {
+    const PlayerProperty& row = Data::self->GetProperty(roleType, roleI);
+    const int hp = row.BaseHp + lv * row.HpAddWithLevel;
+    return static_cast<int>(fightMulitpleWithAttack * static_cast<float>(GetAttack(lv)) +
+                            fightMulitpleWithHp * static_cast<float>(hp));
+}
+
+void RoleDataConfig::PrepareRows() {
+    const auto prepare = [](List<RoleData>& rows, RoleType roleType) {
+        for (int i = 0; i < rows.Count(); ++i) {
+            rows[i].roleType = roleType;
+            rows[i].roleI = i;
+            rows[i].roleItemID = ItemID::GetRoleItemID(roleType, i);
+        }
+    };
+    prepare(sheepsDataConfig, RoleType::T_Sheep);
+    prepare(carsDataConfig, RoleType::T_Car);
+    prepare(rabbitsDataConfig, RoleType::T_Pet);
+}
+
+const List<RoleData>& RoleDataConfig::Rows(RoleType roleType) const {
+    return roleType == RoleType::T_Car     ? carsDataConfig
+           : roleType == RoleType::T_Sheep ? sheepsDataConfig
+                                           : rabbitsDataConfig;
+}
+
+const RoleData& RoleDataConfig::GetRoleData(RoleType roleType, int roleI) const {
+    return Rows(roleType)[roleI];
+}
+int RoleDataConfig::GetRoleMaxLevel(RoleType roleType, int roleI) const {
+    return GetRoleData(roleType, roleI).MaxLevel;
+}
+const RoleCost& RoleDataConfig::GetUnLockCost(RoleType roleType, int roleI) const {
+    return GetRoleData(roleType, roleI).buyCostData;
+}
+int RoleDataConfig::getRoleAttack(RoleType roleType, int roleI, int lv) const {
+    return GetRoleData(roleType, roleI).GetAttack(lv);
+}
+int RoleDataConfig::getRoleFight(RoleType roleType, int roleI, int lv) const {
+    return GetRoleData(roleType, roleI).GetFight(lv);
+}
+int RoleDataConfig::GetStarLV(RoleType roleType, int roleI) const {
+    return GetRoleData(roleType, roleI).GetStarLV();
+}
+
+CostDatas RoleDataConfig::GetUpLvCost(RoleType roleType, int roleI) const {
+    const List<CostDatas>& prices = roleType == RoleType::T_Sheep ? sheepUpLvCost
+                                    : roleType == RoleType::T_Car ? carUpLvCost
+                                                                  : panterUpLvCost;
+    const int level = std::min(GameDataSave::GetLevel(roleType, roleI), prices.Count() - 1);
+    if (roleType == RoleType::T_Sheep && level == levelOfAdvancement)
+        return sheepUpLevelCost[roleI];
+    return prices[level];
+}
+
+std::optional<CostDatas> RoleDataConfig::getRepairCost(int percent, RoleType roleType) const {
+    const auto price = [](const RepairCostData& row) {
+        return CostDatas{.costItemEnum = row.itemEnum, .costNum = row.costNum};
+    };
+    if (percent == 100) return std::nullopt;
+    if (percent == 0)
+        return price(repairCost[repairCost.Count() - (roleType == RoleType::T_Car ? 2 : 1)]);
+    for (const RepairCostData& row : repairCost)
+        if (row.repairPercent < percent) return price(row);
+    return std::nullopt;
+}
+
+float RoleDataConfig::GetRabbitCDTime(int lv, int roleI) const {
+    return Data::self->PlayerPropertys[roleI].GetSummonCd(lv);
+}
+
+int RoleDataConfig::GetRoleWatchVideoTimes(RoleType roleType, int roleI) const {
+    return UPlayerUtils::GetInt(VideoKey(roleType, roleI), 0);
+}
+void RoleDataConfig::AddRoleWatchVideoTimes(RoleType roleType, int roleI) {
+    UPlayerUtils::Save(VideoKey(roleType, roleI), GetRoleWatchVideoTimes(roleType, roleI) + 1);
+}

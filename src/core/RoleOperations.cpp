@@ -1,0 +1,192 @@
+// What Data does to the roster: unlocking and raising roles, keeping their HP records in step, and
+// making their models.
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/ItemID.h"
+#include "core/RoleDataConfig.h"
+#include "core/UDataSupport.h"
+#include "engine/Text.h"
+#include "garage/RosterScreens.h"
+#include "platform/USDKUtils.h"
+#include "player/Driver.h"
+#include "player/FollowC.h"
+#include "player/Player_CarAndRobot.h"
+#include "player/Vehicle.h"
+#include "shop/PanelDadgeTips.h"
+#include "shop/PaymentConfig.h"
+#include "ui/PanelShowTips.h"
+#include "ui/UiMgr.h"
+
+namespace {
+constexpr int levelAfterAdvancement = 11;
+
+// Fragments and badges can be bought when they are short.
+bool IsPiece(ItemEnum item) {
+    const int id = ItemID::GetItemID(item);
+    return (id >= 40 && id <= 48) || (id >= 60 && id <= 65);
+}
+
+void Call(const Data::Action& action) {
+    if (action) action();
+}
+
+void LogSpend(int count, ItemEnum item, UPayReason reason, int forItem, int countOrLevel) {
+    USDKUtils::ULogSender::sendConsumeLogWithoutUseUPay(
+        count, ItemID::GetItemID(item),
+        ULogData::Get(static_cast<int>(reason), forItem, countOrLevel,
+                      USDKUtils::UCommon::TopChargePageId()));
+}
+
+bool IsAtHighestLevel(RoleType roleType, int roleI) {
+    return GameDataSave::GetLevel(roleType, roleI) >=
+           RoleDataConfig::self->GetRoleMaxLevel(roleType, roleI);
+}
+
+// The one place where a price is taken. Screens that want to offer more money when it is short take
+// their prompt from here.
+bool Pay(const CostDatas& price) {
+    return UDataSupport::Instance->UseItemCount(ItemID::GetItemID(price.costItemEnum),
+                                                price.costNum);
+}
+}  // namespace
+
+void Data::unLockGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action) {
+    const CostDatas price = RoleDataConfig::self->GetUnLockCost(roleType, roleI).buyRoleCost;
+    if (!Pay(price)) return;
+    GameDataSave::BuyRole(roleType, roleI);
+    Call(successAction);
+    LogSpend(price.costNum, price.costItemEnum, UPayReason::购买物品,
+             ItemID::GetRoleItemID(roleType, roleI), 1);
+}
+
+void Data::upLVGameRoleBuy(RoleType roleType, int roleI, bool beFree, Action successAction,
+                           Action) {
+    if (IsAtHighestLevel(roleType, roleI)) return;
+    if (beFree) {
+        UPRoleLv(roleType, roleI, false);
+        Call(successAction);
+        return;
+    }
+    const CostDatas price = RoleDataConfig::self->GetUpLvCost(roleType, roleI);
+    const auto raise = [=, this] {
+        if (!Pay(price)) return false;
+        UPRoleLv(roleType, roleI, false);
+        LogSpend(price.costNum, price.costItemEnum, UPayReason::升级物品,
+                 ItemID::GetRoleItemID(roleType, roleI), GameDataSave::GetLevel(roleType, roleI));
+        Call(successAction);
+        return true;
+    };
+    if (raise() || !IsPiece(price.costItemEnum)) return;
+    PanelDadgeTips::OpenPanel(ItemID::GetItemID(price.costItemEnum), price.costNum,
+                              [raise] { raise(); });
+}
+
+void Data::maxLVGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action) {
+    const CostDatas price = RoleDataConfig::self->_maxLevelCost;
+    if (IsAtHighestLevel(roleType, roleI) || !Pay(price)) return;
+    UPRoleLv(roleType, roleI, true);
+    Call(successAction);
+    LogSpend(price.costNum, ItemEnum::Diamond, UPayReason::升级物品,
+             ItemID::GetRoleItemID(roleType, roleI), GameDataSave::GetLevel(roleType, roleI));
+}
+
+void Data::UPRoleLv(RoleType roleType, int roleI, bool beMax) {
+    if (beMax)
+        GameDataSave::AddMaxLevel(roleType, roleI);
+    else
+        GameDataSave::AddLevel(roleType, roleI);
+    UpdateLvRoleHp(roleType, roleI, true);
+    ShowUpdateUI();
+}
+
+void Data::UpdateLvRoleHp(RoleType roleType, int roleI, bool beUpLv) {
+    SavePlayer* const save = GetSave(roleType, roleI);
+    if (!save) return;
+    const int level = GameDataSave::GetLevel(roleType, roleI);
+    const int gain = GameDataSave::GetRoleMaxHp(roleType, roleI, level) - save->MaxHp;
+    save->MaxHp += gain;
+    // What was missing stays missing.
+    save->Hp = level == 1 ? save->MaxHp : save->Hp + gain;
+    if (level != 1 && beUpLv && UiMgr::self && UiMgr::self->panelShowTips)
+        UiMgr::self->panelShowTips->ShowRoleUpLvAni(level == levelAfterAdvancement);
+    GameDataSave::SaveRoleProperty();
+}
+
+void Data::UpdateGamePlayRoleHp() {
+    if (GameDataSave::BeHas(RoleType::T_Sheep, curPlayerI))
+        _savePlayers[curPlayerI].Hp = _savePlayers[curPlayerI].MaxHp;
+    if (GameDataSave::BeHas(RoleType::T_Car, curCarI)) {
+        SavePlayer& save = _saveCar[curCarI];
+        // After a trial swap the live vehicle is another one.
+        if (!CurCar)
+            save.Hp = 0;
+        else if (CurCar->id == curCarI)
+            save.Hp = std::clamp(CurCar->curHp, 0, std::max(save.MaxHp, 0));
+    }
+    GameDataSave::SaveRoleProperty();
+}
+
+void Data::ShowUpdateUI() {
+    RosterScreens::Refresh();
+}
+
+Ref<Object> Data::CreatModel(int index, Vector3 position, RoleType roleType, bool beUI) {
+    const PlayerProperty& row = GetProperty(roleType, index);
+    const std::string folder = roleType == RoleType::T_Sheep ? DriverPath
+                               : roleType == RoleType::T_Car ? VehiclePath
+                                                             : PetPath;
+    const std::string menuFolder = roleType == RoleType::T_Pet ? "Pet/UIPet/" : "";
+    const Ref<Object> model =
+        Resources::Template(beUI ? menuFolder + row._uiModel : folder + row._gamePlayModel);
+    return model ? Object::Copy(model, position, {}) : nullptr;
+}
+
+// The offer to try the car that turns into a robot, in the middle of a level.
+void Data::CreatNewPlane(int id) {
+    if (id != 5 || !CurPlayer) return;
+    const Ref<Player> old = CurPlayer;
+    const Ref<Object> model = CreatModel(id, old->object.Position(), RoleType::T_Car, false);
+    const Ref<Player_CarAndRobot> forms = model ? model->Get<Player_CarAndRobot>() : nullptr;
+    if (!forms) return;
+    CurPlayer = forms->playerCar;
+    CurPlayer->SetDriverObj(old->driverObj());
+    CurPlayer->driver = old->driver;
+    CurPlayer->driver->SetVehicle(CurPlayer);
+    CurPlayer->driverObj()->SetParent(CurPlayer->playerPos, false);
+    forms->playerRobot->SetDriverPosInVehicle(CurPlayer->driver->_roleName);
+    CurPlayer->driverObj()->SetLocalPosition(Vector3::zero);
+    CurPlayer->driverObj()->SetLocalRotation({});
+    CurPlayer->driverObj()->SetLocalScale(Vector3::one);
+    for (const Ref<Player>& form : {CurPlayer, Ref<Player>(forms->playerRobot)})
+        form->isComeEnd = form->IsShiYong = true;
+    if (FollowC::self) FollowC::self->player = CurPlayer;
+    old->object.Destroy();
+}
+
+std::string Data::ShowKeyAchieve(const List<std::string>& data) {
+    int type = 0, itemId = 0, num = 0;
+    for (const auto& [place, number] :
+         {std::pair(0, &type), std::pair(1, &itemId), std::pair(2, &num)})
+        if (data.Count() <= place || !ParseWhole(data[place], *number)) return "";
+    constexpr int unlocksChapters = 3;
+    if (type != unlocksChapters) return PaymentConfig::GetItemBuyBack(itemId, num);
+    if (itemId == -1) num = ChapterMaxNum;
+    if (itemId == -1 || (itemId == 1 && GameDataSave::GetPassChapterI() + 2 < num))
+        GameDataSave::AddPassChapterI(num, true);
+    return "解锁到第" + std::to_string(num) + "关";
+}
+
+int Data::GetRoleILock(RoleType roleType) const {
+    int roleI = (roleType == RoleType::T_Sheep ? MaxPlayer : MaxCar) - 1;
+    while (roleI > 0 && !GameDataSave::BeHas(roleType, roleI)) --roleI;
+    return roleI;
+}
+
+void Data::SetBuyDebrisOrDeage(int itemID, int count, Action successAction) {
+    const CostDatas price = PaymentConfig::GetPriceInItems(itemID, count);
+    if (price.costItemEnum == ItemEnum::NONE || !Pay(price)) return;
+    UDataSupport::Instance->AddItemCount(itemID, count);
+    ShowUpdateUI();
+    Call(successAction);
+    LogSpend(price.costNum, price.costItemEnum, UPayReason::购买物品, itemID, count);
+}

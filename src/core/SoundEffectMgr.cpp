@@ -1,0 +1,178 @@
+#include "core/SoundEffectMgr.h"
+
+#include "core/SoundSpecialEffectMgr.h"
+#include "core/UPlayerUtils.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/sound/AudioSource.h"
+
+BIND_RECORD(SoundEffectMgr::PlayerI_Audio) {
+    FIELD(playerI_Audio);
+}
+BIND(SoundEffectMgr, Component) {
+    FIELD(bgAS);
+    FIELD(effectAS);
+    FIELD(speakAS);
+    FIELD(loopaudio);
+    FIELD(M_BG_Menu);
+    FIELD(M_BG_Try);
+    FIELD(m_BG_Sky);
+    FIELD(M_BG_SkyBoss);
+    FIELD(E_Btn_Back);
+    FIELD(E_Btn_Click);
+    FIELD(E_Btn_Start);
+    FIELD(E_Open_ReadPacket);
+    FIELD(E_logo);
+    FIELD(E_UpLV_Down);
+    FIELD(E_UpLV_Ani);
+    FIELD(E_UI_Tank);
+    FIELD(E_UI_TankCar);
+    FIELD(E_UI_Plane);
+    FIELD(E_UI_PlaneAir);
+    FIELD(E_UI_CarI_PlayerI);
+    FIELD(E_Settle_Star);
+    FIELD(E_Pass_Level);
+    FIELD(E_EndlessSuccess);
+    FIELD(E_Settle_Fail);
+    FIELD(E_Settle_Success);
+    FIELD(E_Login_Get);
+    FIELD(E_Luckey_Get);
+    FIELD(E_LotteryGet);
+    FIELD(E_TreasureOpen);
+    FIELD(E_Role1_5);
+    FIELD(E_TargetApp);
+    FIELD(E_SkyBossWarn);
+    FIELD(E_Tank6DuoJiao);
+    FIELD(E_FlySkillCome);
+    FIELD(E_TransformCar);
+    FIELD(E_TransformRobot);
+    FIELD(E_T5_Try);
+    FIELD(E_T5_Hand);
+    FIELD(E_T5_Foot);
+    FIELD(E_Score);
+    FIELD(E_Repair);
+    FIELD(E_BuyChange);
+    FIELD(E_PropTip);
+    FIELD(E_UI_RabbitFirstComeInAC);
+    FIELD(platMoveAC);
+    CALL(SetAllSoundPlay);
+    CALL(SetAllSoundStop);
+}
+
+Ref<SoundEffectMgr> SoundEffectMgr::self;
+
+namespace {
+constexpr const char* switchKey = "SoundManager.beAllSoundPlay";
+
+void PlayFromStart(const Ref<AudioSource>& source, const Ref<AudioClip>& clip) {
+    source->clip = clip;
+    source->Play();
+}
+}  // namespace
+
+void SoundEffectMgr::OnCreate() {
+    self = *this;
+    object.KeepAcrossScenes();
+}
+
+void SoundEffectMgr::OnFirstFrame() {
+    if (beAllSoundPlay())
+        SetAllSoundPlay();
+    else
+        SetAllSoundStop();
+}
+
+void SoundEffectMgr::OnProgramFocus(bool hasFocus) {
+    beFocus = hasFocus;
+    if (beAllSoundPlay()) SetAllSoundVolume(hasFocus ? 1 : 0);
+}
+
+void SoundEffectMgr::OnProgramPause(bool isPaused) {
+    if (isPaused && beAllSoundPlay()) SetAllSoundVolume(0);
+}
+
+bool SoundEffectMgr::beAllSoundPlay() {
+    return UPlayerUtils::GetInt(switchKey, 1) == 1;
+}
+void SoundEffectMgr::SetBeAllSoundPlay(bool isOn) {
+    UPlayerUtils::Save(switchKey, isOn ? 1 : 0);
+}
+
+void SoundEffectMgr::SetAllSoundPlay() {
+    SetBeAllSoundPlay(true);
+    SetAllSoundVolume(1);
+}
+
+void SoundEffectMgr::SetAllSoundStop() {
+    SetBeAllSoundPlay(false);
+    SetAllSoundVolume(0);
+}
+
+void SoundEffectMgr::SetAllSoundVolume(int volume) {
+    const auto level = static_cast<float>(volume);
+    SetBgAudioVolume(level);
+    SetEffectAudioVolume(level);
+    SetSpeakAudioVolume(level);
+    if (SoundSpecialEffectMgr::instance)
+        SoundSpecialEffectMgr::instance->SetSpecialEffectAudioVolume(level);
+}
+
+void SoundEffectMgr::SetBgAudioVolume(float volume) {
+    bgAS->volume = volume;
+}
+void SoundEffectMgr::SetEffectAudioVolume(float volume) {
+    effectAS->volume = volume;
+}
+void SoundEffectMgr::SetSpeakAudioVolume(float volume) {
+    loopaudio->volume = speakAS->volume = volume;
+}
+
+bool SoundEffectMgr::IsVoice(const Ref<AudioClip>& audioClip) const {
+    if (E_UI_Tank.Contains(audioClip) || E_UI_Plane.Contains(audioClip)) return true;
+    return std::any_of(
+        E_UI_CarI_PlayerI.begin(), E_UI_CarI_PlayerI.end(),
+        [&](const PlayerI_Audio& row) { return row.playerI_Audio.Contains(audioClip); });
+}
+
+void SoundEffectMgr::SetPlayEffectAC(const Ref<AudioClip>& audioClip) {
+    SetPlayEffectAC(audioClip, 1);
+}
+
+void SoundEffectMgr::SetPlayEffectAC(const Ref<AudioClip>& audioClip, float volume) {
+    if (!audioClip) return;
+    if (IsVoice(audioClip))
+        SetPlaySpeakAC(audioClip);
+    else if (effectAS)
+        effectAS->PlayOnce(audioClip, volume);
+}
+
+void SoundEffectMgr::SetPlaySpeakAC(const Ref<AudioClip>& audioClip) {
+    PlayFromStart(speakAS, audioClip);
+}
+void SoundEffectMgr::SetStopSpeakAC() {
+    speakAS->Stop();
+}
+
+void SoundEffectMgr::SetPlayloopAC(const Ref<AudioClip>& audioClip) {
+    PlayFromStart(loopaudio, audioClip);
+}
+
+void SoundEffectMgr::SetPlayloopAC(bool isPlay) {
+    if (isPlay)
+        loopaudio->Play();
+    else
+        loopaudio->Stop();
+}
+
+void SoundEffectMgr::SetLoopAudioStop() {
+    loopaudio->Stop();
+}
+bool SoundEffectMgr::IsLoopPlaying() const {
+    return loopaudio->IsPlaying();
+}
+Ref<AudioClip> SoundEffectMgr::LoopClip() const {
+    return loopaudio->clip;
+}
+
+void SoundEffectMgr::SetPlayBgAC(const Ref<AudioClip>& audioClip) {
+    PlayFromStart(bgAS, audioClip);
+}

@@ -1,0 +1,55 @@
+#include "core/TimeScale.h"
+
+#include "core/Data.h"
+#include "core/Tool.h"
+
+BIND(TimeManager, Component) {
+    FIELD(slowdownFactor);
+    FIELD(slowdownLength);
+    FIELD(keepTm);
+    FIELD(isUpdate);
+    CALL(DoSlowmotion);
+}
+
+void TimeScale::SetPause(bool isPause) {
+    if (isPause) {
+        ++pauseNum;
+        Clock::timeScale = 0;
+    } else if (pauseNum > 0 && --pauseNum == 0) {
+        Clock::timeScale = normalTimeScale;
+    }
+}
+
+void TimeScale::SetNormalTimeScale(float timeScale) {
+    normalTimeScale = timeScale;
+    if (!GetCurIsPause()) Clock::timeScale = timeScale;
+}
+
+// Slowness is the normal scale while it lasts, so that a pause may begin and end meanwhile.
+void TimeManager::DoSlowmotion() {
+    if (!isUpdate) oriTimeScale = TimeScale::normalTimeScale;
+    isUpdate = true;
+    curScale = slowdownFactor;
+    TimeScale::SetNormalTimeScale(curScale);
+    Data::self->SetBeBtnDisable(true);
+}
+
+void TimeManager::OnFrame() {
+    if (!isUpdate) return;
+    keepTm -= Tool::unscaledDeltaTime;
+    if (keepTm >= 0) return;
+    curScale =
+        slowdownLength > 0 ? Clamp01(curScale + Tool::unscaledDeltaTime / slowdownLength) : 1;
+    TimeScale::SetNormalTimeScale(curScale);
+    if (curScale == 1) End();
+}
+
+void TimeManager::OnHide() {
+    if (isUpdate) End();
+}
+
+void TimeManager::End() {
+    isUpdate = false;
+    TimeScale::SetNormalTimeScale(oriTimeScale);
+    Data::self->SetBeBtnDisable(false);
+}

@@ -1,0 +1,32 @@
+// Pauses and slow motion. Each dialog that pauses the game takes one count and gives back one; the
+// game goes on when the last is given back.
+#pragma once
+
+#include "engine/Component.h"
+
+class TimeScale {
+  public:
+    static void SetPause(bool isPause);
+    static bool GetCurIsPause() { return pauseNum > 0; }
+    static void SetNormalTimeScale(float timeScale);  // the scale outside pauses
+
+    static inline int pauseNum = 0;
+    static inline float normalTimeScale = 1;
+};
+
+// Holds the world in slow motion for a moment and eases back.
+class TimeManager : public Component {
+  public:
+    void DoSlowmotion();
+    void OnFrame() override;
+    void OnHide() override;
+
+    float slowdownFactor = 0.05f;
+    float slowdownLength = 2;  // seconds of the way back
+    float keepTm = 1;          // seconds of full slowness, used up by the first time
+    bool isUpdate = false;
+
+  private:
+    void End();
+    float curScale = 1, oriTimeScale = 1;
+};

@@ -1,0 +1,105 @@
+#include "core/Tool.h"
+
+#include "core/Data.h"
+#include "engine/picture/Camera.h"
+#include "ui/UiMgr.h"
+
+BIND(ToolUpdate, Component) {}
+
+void ToolUpdate::OnFrame() {
+    Tool::deltaTime = Clock::deltaTime;
+    Tool::unscaledDeltaTime = Clock::unscaledDeltaTime;
+    Tool::frameCount = static_cast<float>(Clock::frameCount);
+    Tool::time = static_cast<float>(Clock::time);
+    Tool::unscaledTime = static_cast<float>(Clock::unscaledTime);
+    Tool::timeScale = Clock::timeScale;
+}
+
+namespace {
+Sequence ActLater(std::function<void()> action, float delayTime, bool isIgnoreTimeScale) {
+    if (!isIgnoreTimeScale)
+        co_await Seconds(std::max(delayTime, 0.f));
+    else if (delayTime > 0)
+        co_await RealSeconds(delayTime);
+    if (action) action();
+}
+}  // namespace
+
+Running Tool::SetCoroutine(Component& behaviour, std::function<void()> action, float delayTime,
+                           bool isIgnoreTimeScale) {
+    return behaviour.Run(ActLater(std::move(action), delayTime, isIgnoreTimeScale).EndWithSwitch());
+}
+
+Running Tool::SetCoroutine(Component& behaviour, Sequence sequence) {
+    return behaviour.Run(std::move(sequence));
+}
+
+std::array<Vector3, 4> Tool::GetCorners(const Ref<Camera>& camera, float distance) {
+    if (!camera) return {};
+    const Object& eye = camera->object;
+    const Vector2 half = camera->HalfSizeAt(distance);
+    const Vector3 middle = eye.Position() + eye.Forward() * distance;
+    const Vector3 right = eye.Right() * half.x, up = eye.Up() * half.y;
+    return {middle - right + up, middle + right + up, middle - right - up, middle + right - up};
+}
+
+bool Tool::CheckInCamera(const Object& target, float distance) {
+    const auto corners = GetCorners(Camera::Main(), distance);
+    const Vector3 place = target.Position();
+    return place.z <= corners[1].z && place.z >= corners[0].z && place.y <= corners[1].y &&
+           place.y >= corners[3].y;
+}
+
+bool Tool::CheckInCameraRect(const Object& target, float disCamera) {
+    const auto corners = GetCorners(Camera::Main(), disCamera);
+    const Vector4 margins = Data::self->ObjOutCameraRectV4;
+    const Vector3 place = target.Position();
+    return place.z <= corners[1].z + margins.w && place.z >= corners[0].z + margins.z &&
+           place.y <= corners[1].y + margins.x && place.y >= corners[3].y + margins.y;
+}
+
+bool Tool::CheckIsOutOfCamera(Vector3 target, float distance) {
+    const Ref<Camera> camera = Camera::Main();
+    if (!camera) return true;
+    const Vector3 eye = camera->object.Position();
+    const float half = camera->HalfSizeAt(std::abs(eye.x - target.x)).x + distance;
+    return eye.z - half <= target.z && target.z <= eye.z + half;
+}
+
+float Tool::GetScreen() {
+    return Camera::screen.x / Camera::screen.y;
+}
+
+Vector3 Tool::GetUICameraPos(Vector3 worldScreenPos, int) {
+    const Ref<Camera> world = Camera::Main();
+    const Ref<Camera> screens = UiMgr::self ? UiMgr::self->UICamera : nullptr;
+    if (!world || !screens) return {0, 0, 1};
+    Vector3 place = screens->ScreenToWorld(world->WorldToScreen(worldScreenPos));
+    place.z = 1;
+    return place;
+}
+
+float Tool::GetDistanceDisBody(Vector3 targetV3, Vector3 selfV3, float targetBodyRadius,
+                               float selfBodyRadius) {
+    return Distance(targetV3, selfV3) - targetBodyRadius - selfBodyRadius;
+}
+
+int Tool::GetAddRandom(int num) {
+    return num < 2 ? 1 : num + Random::game.Below(0, 10);
+}
+
+void Tool::SetCheckEfficiency(const std::function<void()>& action, int Num) {
+    const double start = Clock::RealTime();
+    for (int i = 0; i < Num; ++i) action();
+    Log::Info("效率检测" + std::to_string(Clock::RealTime() - start));
+}
+
+Vector3 Tool::GetPointOnCurve(const List<Vector3>& points, float t) {
+    const float way = static_cast<float>(points.Count() - 3) * t;
+    const int first = std::clamp(static_cast<int>(std::floor(way)), 0, points.Count() - 4);
+    const float s = way - static_cast<float>(first);
+    const Vector3 a = points[first], b = points[first + 1], c = points[first + 2],
+                  d = points[first + 3];
+    return 0.5f * ((-a + 3 * b - 3 * c + d) * (s * s * s) + (2 * a - 5 * b + 4 * c - d) * (s * s) +
+                   (c - a) * s + 2 * b);
+}

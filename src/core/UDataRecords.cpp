@@ -1,0 +1,108 @@
+#include "core/UDataRecords.h"
+
+#include "engine/Text.h"
+
+BIND(UDataBase, Thing) {
+    FIELD(id);
+    FIELD(name);
+    FIELD(dataType);
+}
+BIND(UDataItem, UDataBase) {
+    FIELD(describe);
+    FIELD(icon);
+    FIELD(canBeUsed);
+    FIELD(sellPrice);
+    FIELD(pileAmount);
+    FIELD(value);
+    FIELD(shopId);
+}
+BIND(UDataFighterStats, UDataBase) {
+    FIELD(icon);
+    FIELD(describe);
+    FIELD(attack);
+    FIELD(attackInc);
+    FIELD(hp);
+    FIELD(hpInc);
+    FIELD(defence);
+    FIELD(defenceInc);
+    FIELD(dodge);
+    FIELD(dodgeInc);
+    FIELD(critChance);
+    FIELD(critChanceInc);
+}
+BIND(UDataRole, UDataFighterStats) {
+    FIELD(roleModel);
+    FIELD(speed);
+    FIELD(_s_skillBox);
+}
+BIND(UDataSkill, UDataBase) {
+    FIELD(namePic);
+    FIELD(describe);
+    FIELD(icon);
+    FIELD(cd);
+    FIELD(triggerRatio);
+    FIELD(hurtRate);
+    FIELD(addHp);
+    FIELD(buffId);
+    FIELD(buffTarget);
+    FIELD(bufferRound);
+    FIELD(buffRatio);
+}
+BIND(UDataBuff, UDataBase) {
+    FIELD(memo);
+    FIELD(ani);
+    FIELD(status);
+    FIELD(triggerRate);
+    FIELD(attackAdd);
+    FIELD(defenceAdd);
+    FIELD(speedAdd);
+    FIELD(dodgeAdd);
+    FIELD(critRate);
+    FIELD(isRemove);
+    FIELD(cdTime);
+}
+BIND(UDataEquip, UDataFighterStats) {
+    FIELD(parts);
+    FIELD(quality);
+    FIELD(level);
+}
+BIND(UDataShop, UDataBase) {
+    FIELD(tag);
+    FIELD(costType);
+    FIELD(price);
+    FIELD(_s_goodsId);
+}
+
+void UDataBase::InitValues() {
+    const ClassInfo& info = *ClassInfo::FindType(typeid(*this));
+    for (const ClassInfo::Field& field : info.Fields())
+        if (field.name != "dataType")
+            AddValue(field.name, values::Write(field.In(this), *field.type));
+}
+
+bool UDataBase::CheckProperty(const std::string& propertyName, const std::string& value) const {
+    const auto found = Values.find(propertyName);
+    return found != Values.end() && found->second == value;
+}
+
+List<int> UDataBase::ParseToIntArray(const std::string& data) {
+    List<int> numbers;
+    for (size_t start = 0; start <= data.size();) {
+        const size_t end = std::min(data.find(',', start), data.size());
+        int number = 0;
+        ParseWhole(std::string_view(data).substr(start, end - start), number);
+        numbers.Add(number);
+        start = end + 1;
+    }
+    return numbers;
+}
+
+void UDataRole::InitValues() {
+    UDataBase::InitValues();
+    skillBox = ParseToIntArray(_s_skillBox);
+}
+
+void UDataShop::InitValues() {
+    UDataBase::InitValues();
+    goodsId = ParseToIntArray(_s_goodsId);
+}

@@ -1,0 +1,74 @@
+#include "core/UPlayerUtils.h"
+
+#include <charconv>
+#include <fstream>
+
+#include "core/MD5Code.h"
+#include "engine/Settings.h"
+
+namespace {
+std::string DeviceId() {
+    std::ifstream file("/etc/machine-id");
+    std::string id;
+    file >> id;
+    return id;
+}
+
+std::string StoreKey(const std::string& key) {
+    return MD5Code::Encode(key + UPlayerUtils::imei());
+}
+
+template <class Number>
+std::string Write(Number value) {
+    char text[64];
+    return {text, std::to_chars(text, text + sizeof text, value).ptr};
+}
+
+template <class Number>
+Number Parse(const std::string& text) {
+    Number number{};
+    const char* const end = text.data() + text.size();
+    const auto read = std::from_chars(text.data(), end, number);
+    return read.ec == std::errc() && read.ptr == end ? number : Number{};
+}
+}  // namespace
+
+const std::string& UPlayerUtils::imei() {
+    // Asked for anew each time: a test or script may have chosen other settings.
+    static std::string id;
+    id = Settings::GetText("imei");
+    if (id.empty()) {
+        id = DeviceId();
+        Settings::SetText("imei", id);
+        Settings::Save();
+    }
+    return id;
+}
+
+void UPlayerUtils::Save(const std::string& key, const std::string& value) {
+    Settings::SetText(StoreKey(key), MD5Code::Encode(value));
+    Settings::Save();
+}
+void UPlayerUtils::Save(const std::string& key, int value) {
+    Save(key, Write(value));
+}
+void UPlayerUtils::Save(const std::string& key, float value) {
+    Save(key, Write(value));
+}
+
+std::string UPlayerUtils::GetString(const std::string& key, const std::string& defaultValue) {
+    return MD5Code::Decode(Settings::GetText(StoreKey(key), MD5Code::Encode(defaultValue)));
+}
+int UPlayerUtils::GetInt(const std::string& key, int defaultValue) {
+    return Parse<int>(GetString(key, Write(defaultValue)));
+}
+float UPlayerUtils::GetFloat(const std::string& key, float defaultValue) {
+    return Parse<float>(GetString(key, Write(defaultValue)));
+}
+
+bool UPlayerUtils::HasKey(const std::string& key) {
+    return Settings::Has(StoreKey(key));
+}
+void UPlayerUtils::DeleteKey(const std::string& key) {
+    Settings::Remove(StoreKey(key));
+}

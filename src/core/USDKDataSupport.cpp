@@ -1,0 +1,96 @@
+#include "core/USDKDataSupport.h"
+
+#include <limits>
+
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/UDataManager.h"
+#include "core/UDataRecords.h"
+#include "core/UPlayerUtils.h"
+#include "platform/ULogData.h"
+
+std::unique_ptr<UDataSupport> UDataSupport::Instance;
+bool USDKDataSupport::beGameing = false;
+
+namespace {
+constexpr int firstIdWithoutRow = 1000;
+
+std::string Key(const char* kind, int itemId) {
+    return kind + std::to_string(itemId);
+}
+std::string CountKey(int itemId) {
+    return Key("SaveItemID_Count", itemId);
+}
+std::string LevelKey(int itemId) {
+    return Key("SaveItemID_Level", itemId);
+}
+
+Ref<UDataItem> RowOf(int itemId) {
+    return itemId < firstIdWithoutRow ? UDataManager::GetValueById<UDataItem>(itemId) : nullptr;
+}
+
+// No gain turns into a loss by running over.
+int Sum(int count, int change) {
+    const long long sum = static_cast<long long>(count) + change;
+    return static_cast<int>(std::clamp<long long>(sum, 0, std::numeric_limits<int>::max()));
+}
+
+void Tell(int itemId, int change) {
+    if (Data::self) Data::self->ItemChangedEvent(itemId, change, {});
+}
+}  // namespace
+
+int USDKDataSupport::PassedGameLevel() {
+    return GameDataSave::GetPassChapterI() + 2;
+}
+
+int USDKDataSupport::CurrentGameLevel() {
+    return beGameing ? Data::self->selectChapterI + 1 : -9999;
+}
+
+int USDKDataSupport::GetItemCount(int itemId) {
+    return UPlayerUtils::GetInt(CountKey(itemId), 0);
+}
+int USDKDataSupport::GetItemLevel(int itemId) {
+    return UPlayerUtils::GetInt(LevelKey(itemId), 0);
+}
+
+void USDKDataSupport::AddItemCount(int itemId, int addCount) {
+    UPlayerUtils::Save(CountKey(itemId), Sum(GetItemCount(itemId), addCount));
+    Tell(itemId, addCount);
+}
+
+bool USDKDataSupport::UseItemCount(int itemId, int useCount) {
+    const int count = GetItemCount(itemId);
+    if (count < useCount) return false;
+    // A negative use is a gain.
+    UPlayerUtils::Save(CountKey(itemId), useCount == std::numeric_limits<int>::min()
+                                             ? std::numeric_limits<int>::max()
+                                             : Sum(count, -useCount));
+    Tell(itemId, useCount);
+    return true;
+}
+
+void USDKDataSupport::UpgradeItemLevel(int itemId, int levelUp) {
+    UPlayerUtils::Save(LevelKey(itemId), Sum(GetItemLevel(itemId), levelUp));
+}
+
+std::string USDKDataSupport::GetItemName(int itemId) {
+    const Ref<UDataItem> row = RowOf(itemId);
+    return row ? row->name : std::to_string(itemId) + "_名称";
+}
+
+void USDKDataSupport::ShowCurrencyConfirmDialog(int, int, int, float, const std::string&,
+                                                std::function<void(bool)> callback) {
+    if (callback) callback(true);
+}
+
+std::string USDKDataSupportExtra::GetItemDescription(int itemId) {
+    const Ref<UDataItem> row = RowOf(itemId);
+    return row ? row->describe : std::to_string(itemId) + "描述";
+}
+
+std::string USDKDataSupportExtra::GetItemIcon(int itemId) {
+    const Ref<UDataItem> row = RowOf(itemId);
+    return row ? row->icon : "";
+}

@@ -1,0 +1,3 @@
+#include "enemies/EnemyFlag.h"
+
+BIND(EnemyFlag, Enemy) {}

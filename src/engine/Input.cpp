@@ -1,0 +1,97 @@
+#include "engine/Input.h"
+
+#include <map>
+#include <set>
+
+#include "engine/World.h"
+
+namespace {
+// What has been fed since the last frame, beside what the frame shows.
+struct Keys {
+    std::set<std::string> held, pressed, released;
+};
+Keys now, fed;
+std::vector<Input::Finger> fingers;
+std::map<int, Input::Finger> fedFingers;
+std::string text, fedText;
+
+Input::Finger NewFinger(int id) {
+    Input::Finger finger;
+    finger.id = id;
+    return finger;
+}
+
+void TakeFingers() {
+    std::erase_if(fingers,
+                  [](const Input::Finger& finger) { return finger.wentUp && !finger.isDown; });
+    for (Input::Finger& finger : fingers) {
+        finger.wentDown = finger.wentUp = false;
+        finger.moved = {};
+    }
+    for (auto& [id, news] : fedFingers) {
+        const auto known =
+            std::find_if(fingers.begin(), fingers.end(),
+                         [id = id](const Input::Finger& finger) { return finger.id == id; });
+        if (known == fingers.end()) {
+            fingers.push_back(news);
+        } else {
+            news.moved = news.point - known->point;
+            *known = news;
+        }
+    }
+    fedFingers.clear();
+}
+
+const bool isInFrame = World::At(World::Turn::Input, [] {
+    now = fed;
+    fed.pressed.clear();
+    fed.released.clear();
+    text = std::exchange(fedText, "");
+    TakeFingers();
+});
+}  // namespace
+
+bool Input::IsHeld(const std::string& key) {
+    return now.held.contains(key) || now.pressed.contains(key);
+}
+bool Input::IsPressed(const std::string& key) {
+    return now.pressed.contains(key);
+}
+bool Input::IsReleased(const std::string& key) {
+    return now.released.contains(key);
+}
+const std::vector<Input::Finger>& Input::Fingers() {
+    return fingers;
+}
+const std::string& Input::TypedText() {
+    return text;
+}
+
+void Input::FeedKey(const std::string& key, bool isDown) {
+    if (isDown && fed.held.insert(key).second) fed.pressed.insert(key);
+    if (!isDown && fed.held.erase(key)) fed.released.insert(key);
+}
+
+void Input::FeedFinger(int id, Vector2 point, bool isDown) {
+    const auto shown = std::find_if(fingers.begin(), fingers.end(),
+                                    [id](const Finger& finger) { return finger.id == id; });
+    const Finger before = shown == fingers.end() ? NewFinger(id) : *shown;
+    const auto [place, isNew] = fedFingers.try_emplace(id, before);
+    Finger& finger = place->second;
+    if (isNew) finger.wentDown = finger.wentUp = false;
+    finger.wentDown = finger.wentDown || (isDown && !finger.isDown);
+    finger.wentUp = finger.wentUp || (!isDown && finger.isDown);
+    finger.isDown = isDown;
+    finger.point = point;
+}
+
+void Input::FeedText(const std::string& typed) {
+    fedText += typed;
+}
+
+void Input::ReleaseAll() {
+    fed.released.insert(fed.held.begin(), fed.held.end());
+    fed.held.clear();
+    for (const Finger& finger : fingers)
+        if (finger.isDown) FeedFinger(finger.id, finger.point, false);
+}

@@ -1,0 +1,215 @@
+#include "engine/Settings.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <charconv>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <sstream>
+#include <variant>
+
+#include "engine/Log.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+using Value = std::variant<int, float, std::string>;
+
+constexpr const char* firstLine = "convoy settings 1";
+
+struct Store {
+    std::map<std::string, Value> values;
+    fs::path folder;
+    bool isRead = false;
+    int groups = 0;
+    bool isSaveDue = false;
+
+    fs::path File() const { return folder / "settings.txt"; }
+};
+Store store;
+
+fs::path DataFolder() {
+    const char* const chosen = std::getenv("XDG_DATA_HOME");
+    if (chosen && *chosen) return fs::path(chosen) / "convoy";
+    const char* const home = std::getenv("HOME");
+    return fs::path(home && *home ? home : ".") / ".local/share/convoy";
+}
+
+// Keys and texts stand in one line each.
+std::string Quote(const std::string& text) {
+    std::string quoted = "\"";
+    for (const char each : text) {
+        if (each == '\n')
+            quoted += "\\n";
+        else if (each == '"' || each == '\\')
+            quoted += std::string("\\") + each;
+        else
+            quoted += each;
+    }
+    return quoted + '"';
+}
+
+std::string Unquote(std::istream& line) {
+    if (line.get() != '"') throw Error("a quotation mark is missing");
+    std::string text;
+    for (int each = line.get(); each != '"'; each = line.get()) {
+        if (each == '\\') {
+            each = line.get();
+            if (each == 'n') each = '\n';
+        }
+        if (each == std::istream::traits_type::eof()) throw Error("a text does not end");
+        text += static_cast<char>(each);
+    }
+    return text;
+}
+
+template <class Number>
+Number ParseNumber(const std::string& text) {
+    Number number{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw Error(text + " is no number");
+    return number;
+}
+
+std::string Write(const Value& value) {
+    if (const auto* const text = std::get_if<std::string>(&value)) return Quote(*text);
+    if (const auto* const whole = std::get_if<int>(&value)) return std::to_string(*whole);
+    char text[64];
+    const auto end = std::to_chars(text, text + sizeof text, std::get<float>(value)).ptr;
+    const std::string number(text, end);
+    // A fraction keeps its kind, also when it is whole.
+    return number.find_first_of(".en") == std::string::npos ? number + ".0" : number;
+}
+
+void ReadLine(const std::string& text) {
+    std::istringstream line(text);
+    const std::string key = Unquote(line);
+    if (line.get() != ' ') throw Error("a value is missing");
+    if (line.peek() == '"') {
+        store.values[key] = Unquote(line);
+        return;
+    }
+    std::string number;
+    line >> number;
+    if (number.find_first_of(".en") == std::string::npos)
+        store.values[key] = ParseNumber<int>(number);
+    else
+        store.values[key] = ParseNumber<float>(number);
+}
+
+// The last line tells how many came before it: a file that was cut off is noticed.
+void ReadFile(std::istream& file) {
+    std::string line;
+    if (!std::getline(file, line) || line != firstLine) throw Error("its first line is not known");
+    size_t count = 0;
+    for (; std::getline(file, line) && line.starts_with('"'); ++count) ReadLine(line);
+    if (line != "end " + std::to_string(count)) throw Error("it is not whole");
+}
+
+void SetAside(const fs::path& file, const std::string& why) {
+    fs::path aside = file;
+    for (int number = 1; fs::exists(aside); ++number)
+        aside = file.string() + ".damaged" + std::to_string(number);
+    std::error_code problem;
+    fs::rename(file, aside, problem);
+    Log::Error("the settings can't be read, " + why + "; they are kept as " +
+               aside.filename().string());
+}
+
+Store& Read() {
+    if (store.isRead) return store;
+    store.isRead = true;
+    if (store.folder.empty()) store.folder = DataFolder();
+    std::ifstream file(store.File(), std::ios::binary);
+    if (!file) return store;
+    try {
+        ReadFile(file);
+    } catch (const std::exception& error) {
+        store.values.clear();
+        SetAside(store.File(), error.what());
+    }
+    return store;
+}
+
+void Sync(const fs::path& path, int flags) {
+    const int file = open(path.c_str(), flags);
+    const bool isSafe = file >= 0 && fsync(file) == 0;
+    if (file >= 0) close(file);
+    if (!isSafe) throw Error(path.filename().string() + " can't be written to disk");
+}
+
+void WriteStore() {
+    fs::create_directories(store.folder);
+    const fs::path next = store.File().string() + ".new";
+    {
+        std::ofstream file(next, std::ios::binary | std::ios::trunc);
+        file << firstLine << '\n';
+        for (const auto& [key, value] : store.values)
+            file << Quote(key) << ' ' << Write(value) << '\n';
+        file << "end " << store.values.size() << '\n';
+        if (!file.flush()) throw Error("the disk takes no more settings");
+    }
+    Sync(next, O_RDONLY);
+    fs::rename(next, store.File());
+    Sync(store.folder, O_RDONLY | O_DIRECTORY);
+}
+
+template <class T>
+T Get(const std::string& key, const T& missing) {
+    const auto& values = Read().values;
+    const auto found = values.find(key);
+    if (found == values.end()) return missing;
+    const T* const value = std::get_if<T>(&found->second);
+    return value ? *value : missing;
+}
+}  // namespace
+
+int Settings::GetInt(const std::string& key, int missing) {
+    return Get(key, missing);
+}
+float Settings::GetFloat(const std::string& key, float missing) {
+    return Get(key, missing);
+}
+std::string Settings::GetText(const std::string& key, const std::string& missing) {
+    return Get(key, missing);
+}
+bool Settings::Has(const std::string& key) {
+    return Read().values.contains(key);
+}
+
+void Settings::SetInt(const std::string& key, int value) {
+    Read().values[key] = value;
+}
+void Settings::SetFloat(const std::string& key, float value) {
+    Read().values[key] = value;
+}
+void Settings::SetText(const std::string& key, const std::string& value) {
+    Read().values[key] = value;
+}
+void Settings::Remove(const std::string& key) {
+    Read().values.erase(key);
+}
+
+void Settings::Save() {
+    Read();
+    store.isSaveDue = true;
+    if (store.groups > 0) return;
+    if (Guard(WriteStore, [] { return std::string("the settings"); })) store.isSaveDue = false;
+}
+
+Settings::Group::Group() {
+    ++store.groups;
+}
+
+Settings::Group::~Group() {
+    if (--store.groups == 0 && store.isSaveDue) Save();
+}
+
+void Settings::SetFolder(const std::string& folder) {
+    store = {};
+    store.folder = folder;
+}

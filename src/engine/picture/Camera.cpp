@@ -1,0 +1,56 @@
+#include "engine/picture/Camera.h"
+
+BIND(Camera, Component) {
+    FIELD(fieldOfView);
+    FIELD(isOrthographic);
+    FIELD(orthographicSize);
+    FIELD(depth);
+    FIELD(nearPlane);
+    FIELD(farPlane);
+}
+
+Ref<Camera> Camera::Main() {
+    for (const Ref<Object>& tagged : World::FindAllWithTag("MainCamera"))
+        if (const Ref<Camera> camera = tagged->Get<Camera>(); camera && camera->IsOn())
+            return camera;
+    return nullptr;
+}
+
+std::vector<Ref<Camera>> Camera::InOrder() {
+    std::vector<Ref<Camera>> cameras;
+    for (const Ref<Object>& root : World::Roots())
+        for (const Ref<Camera>& camera : root->GetAllInChildren<Camera>())
+            if (camera->IsOn()) cameras.push_back(camera);
+    std::stable_sort(
+        cameras.begin(), cameras.end(),
+        [](const Ref<Camera>& a, const Ref<Camera>& b) { return a->depth < b->depth; });
+    return cameras;
+}
+
+Vector2 Camera::HalfSizeAt(float distance) const {
+    const float height =
+        isOrthographic ? orthographicSize : std::tan(fieldOfView / 2 * DegreesToRadians) * distance;
+    return {height * Aspect(), height};
+}
+
+Vector3 Camera::WorldToScreen(Vector3 point) const {
+    const Vector3 seen = object.DirectionToLocal(point - object.Position());
+    const Vector2 half = HalfSizeAt(seen.z);
+    // What lies in the camera's own plane is seen nowhere.
+    if (half.x == 0) return {0, 0, 0};
+    return {(seen.x / half.x + 1) / 2 * screen.x, (seen.y / half.y + 1) / 2 * screen.y, seen.z};
+}
+
+Vector3 Camera::ScreenToWorld(Vector3 screenPoint) const {
+    const Vector2 half = HalfSizeAt(screenPoint.z);
+    const Vector3 seen{(screenPoint.x / screen.x * 2 - 1) * half.x,
+                       (screenPoint.y / screen.y * 2 - 1) * half.y, screenPoint.z};
+    return object.Position() + object.DirectionToWorld(seen);
+}
+
+Ray Camera::RayThrough(Vector2 screenPoint) const {
+    const Vector3 origin =
+        ScreenToWorld({screenPoint.x, screenPoint.y, isOrthographic ? 0 : nearPlane});
+    const Vector3 beyond = ScreenToWorld({screenPoint.x, screenPoint.y, farPlane});
+    return {origin, (beyond - origin).Normalized()};
+}

@@ -1,0 +1,6 @@
+#include "engine/screens/Image.h"
+
+BIND(Image, Graphic) {
+    FIELD(picture);
+    FIELD(fillAmount);
+}

@@ -1,0 +1,6 @@
+// The treasure boxes of the endless run.
+#pragma once
+
+#include "ui/PanelBase.h"
+
+class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {};

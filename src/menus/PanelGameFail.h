@@ -1,0 +1,6 @@
+// The screen after a lost level.
+#pragma once
+
+#include "ui/PanelBase.h"
+
+class PanelGameFail : public Panel<PanelGameFail> {};

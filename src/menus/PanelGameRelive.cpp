@@ -1,0 +1,3 @@
+#include "menus/PanelGameRelive.h"
+
+void PanelGameRelive::OpenPanel() {}

@@ -1,0 +1,6 @@
+// The win screen after a level.
+#pragma once
+
+#include "ui/PanelBase.h"
+
+class PanelGameSuccess : public Panel<PanelGameSuccess> {};

@@ -1,0 +1,6 @@
+// The goal screen before a level.
+#pragma once
+
+#include "ui/PanelBase.h"
+
+class PanelLevelGoal : public Panel<PanelLevelGoal> {};

@@ -1,0 +1,16 @@
+#include "menus/PanelSevenLogin.h"
+
+#include "core/UPlayerUtils.h"
+#include "engine/Settings.h"
+
+void PanelSevenLogin::getSevelLoginData() {
+    getLoginRewardNum = UPlayerUtils::GetInt("saveGetLoginRewardNum", 0);
+    getLoginRewardDay = UPlayerUtils::GetInt("saveGetLoginRewardDay", 0);
+    beGetFirstSevenDay = Settings::GetInt("beGetFirstSevenDay") == 1;
+}
+
+void PanelSevenLogin::saveSevenLoginData() {
+    UPlayerUtils::Save("saveGetLoginRewardNum", getLoginRewardNum);
+    UPlayerUtils::Save("saveGetLoginRewardDay", getLoginRewardDay);
+    Settings::SetInt("beGetFirstSevenDay", beGetFirstSevenDay ? 1 : 0);
+}

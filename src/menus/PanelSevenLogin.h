@@ -1,0 +1,11 @@
+// The rewards of the first seven days: how many were taken, and when the last one was.
+#pragma once
+
+class PanelSevenLogin {
+  public:
+    static void getSevelLoginData();
+    static void saveSevenLoginData();
+
+    static inline int getLoginRewardNum = 0, getLoginRewardDay = 0;
+    static inline bool beGetFirstSevenDay = false;
+};

@@ -1,0 +1,25 @@
+#include "platform/InitSet.h"
+
+#include "core/ShowGiftBox.h"
+#include "core/USDKDataSupport.h"
+
+BIND(InitSet, Component) {
+    FIELD(SetChapterI);
+    FIELD(showGift);
+    FIELD(showGiftStr);
+    FIELD(beCancleTeach);
+    FIELD(beCancleDialog);
+    FIELD(beUnTryRole);
+}
+
+Ref<InitSet> InitSet::self;
+
+void InitSet::OnCreate() {
+    self = *this;
+    object.KeepAcrossScenes();
+    UDataSupport::Instance = std::make_unique<USDKDataSupport>();
+}
+
+void InitSet::OnFirstFrame() {
+    if (showGift && ShowGiftBox::self) ShowGiftBox::self->GetShowGiftBoxData(showGiftStr);
+}

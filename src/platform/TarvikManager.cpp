@@ -1,0 +1,6 @@
+#include "platform/TarvikManager.h"
+
+TarvikManager& TarvikManager::GetInstance() {
+    static TarvikManager manager;
+    return manager;
+}

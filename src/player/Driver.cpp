@@ -1,0 +1,95 @@
+#include "player/Driver.h"
+
+#include "engine/animation/Animator.h"
+#include "player/VehicleType.h"
+
+using enum Player::StateEnum;
+
+BIND_RECORD(Driver::DriverAniController) {
+    FIELD(_vehicleType);
+    FIELD(_aniController);
+}
+BIND(Driver, Component) {
+    FIELD(_roleName);
+    FIELD(_nomalAniController);
+    FIELD(_driverAniControllers);
+    FIELD(roleComeACInBossLevel);
+    FIELD(roleComeACInNumLevel);
+    FIELD(roleComeACInRescueLevel);
+    FIELD(roleComeACInZhongdianLevel);
+    FIELD(roleComeACInTimeLimitLevel);
+    FIELD(hurtAC);
+    FIELD(carNeededRepaireAC);
+    FIELD(animator);
+    FIELD(curStateType);
+    CALL(SetAnimator);
+}
+
+namespace {
+// What a driver at the wheel takes its hands off for.
+constexpr Player::StateEnum passingFromMove[] = {Skill, Stun, ShowTankCome, Board,
+                                                 Win,   Dead, IdleOnGround};
+
+// The clips after which it takes the wheel again.
+struct OneShot {
+    Player::StateEnum state;
+    std::initializer_list<const char*> clips;
+};
+const OneShot oneShots[] = {
+    {SpecialHurt, {"SpecialHurt"}},   {HardHurt, {"HardHurt"}},
+    {ShowTankCome, {"ShowTankCome"}}, {BoardShow, {"飞跃01", "飞跃02", "飞跃03"}},
+    {SpecialIdle, {"SpecialIdle"}},   {Win, {"Win"}},
+};
+}  // namespace
+
+void Driver::OnCreate() {
+    if (!animator) animator = GetInChildren<Animator>(true);
+}
+
+void Driver::SetVehicle(Ref<Player> vehicle) {
+    _vehicleParent = vehicle;
+    SetVehicleAni(vehicle->_vehicleType);
+}
+
+void Driver::SetVehicleAni(VehicleType type) {
+    if (!animator) OnCreate();
+    animator->graph = _nomalAniController;
+    for (const DriverAniController& seat : _driverAniControllers) {
+        if (seat._vehicleType != type) continue;
+        animator->graph = seat._aniController;
+        break;
+    }
+}
+
+void Driver::SetState(Player::StateEnum state) {
+    if (state == curStateType) return;
+    const bool isPassing = curStateType != Move || std::count(std::begin(passingFromMove),
+                                                              std::end(passingFromMove), state) > 0;
+    if (!isPassing) return;
+    curStateType = state;
+    animator->SetInteger(Player::stateI_Str, static_cast<int>(state));
+}
+
+void Driver::OnFrame() {
+    stateInfo = animator->State();
+    if (IsClipOver()) SetState(Move);
+}
+
+bool Driver::IsClipOver() const {
+    if (stateInfo.normalizedTime < 1) return false;
+    for (const OneShot& shot : oneShots)
+        if (shot.state == curStateType)
+            return std::any_of(shot.clips.begin(), shot.clips.end(),
+                               [&](const char* clip) { return stateInfo.IsName(clip); });
+    return false;
+}
+
+void Driver::SetAnimator(int aniI) {
+    animator->SetInteger(Player::stateI_Str, aniI);
+}
+void Driver::SetForward(float forward) {
+    if (animator) animator->SetFloat("Forward", forward);
+}
+void Driver::SetBoardI(int boardI) {
+    animator->SetInteger("BoardI", boardI);
+}

@@ -1,0 +1,418 @@
+#include "player/Player.h"
+
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "engine/animation/Animator.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "player/Driver.h"
+#include "player/RabbitBase.h"
+#include "player/RabbitMgr.h"
+#include "player/Vehicle.h"
+#include "ui/BiontHp.h"
+#include "ui/GamePanel.h"
+#include "ui/MemberUseControl.h"
+#include "ui/PanelTeach.h"
+#include "world/Cage.h"
+#include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
+#include "world/IAttract.h"
+#include "world/StartPoint.h"
+
+BIND_RECORD(MoveEvent) {
+    FIELD(distanceMoveV3);
+    FIELD(moveTM);
+}
+BIND_RECORD(Player::SkillData) {
+    FIELD(aniTM);
+    FIELD(aniObjEffect);
+    FIELD(moveEvent);
+}
+BIND(Player, Biont) {
+    FIELD(id);
+    FIELD(_vehicleType);
+    FIELD(IsHaveSkillAnima);
+    FIELD(MyTFBody);
+    FIELD(redBody);
+    FIELD(curNormalAttack);
+    FIELD(commonSkill);
+    FIELD(specialAttack);
+    FIELD(DeadEffect);
+    FIELD(reviveAC);
+    FIELD(DeadAudio);
+    FIELD(winAC);
+    FIELD(moveAC);
+    FIELD(hurtAC);
+    FIELD(speciualAttackAC);
+    FIELD(coinAudio);
+    FIELD(SpawnParentTF);
+    FIELD(faceShowPoint);
+    FIELD(shieldBuffEffectTF);
+    FIELD(stunEffectTF);
+    FIELD(HardHurtEffectTF);
+    FIELD(ReviveEffectTF);
+    FIELD(MaxStayTm);
+    FIELD(BiontHpAddHeigh);
+    FIELD(HpWarningNum);
+    FIELD(WalkSpeed);
+    FIELD(RunSpeed);
+    FIELD(maxAngry);
+    FIELD(angryAddWithCombo);
+    FIELD(playerPos);
+    FIELD(curLevel);
+    FIELD(skillHigh);
+    FIELD(skillPreData);
+    FIELD(attractR);
+    FIELD(curStateType);
+    FIELD(autoAttackEnemy);
+    FIELD(autoAttackBiont);
+    FIELD(isAttack);
+    FIELD(isMove);
+    FIELD(isComeEnd);
+    FIELD(isAttract);
+    FIELD(curAttackVal);
+    FIELD(curAngry);
+    FIELD(curMoveSpeed);
+    FIELD(curShieldBuffTime);
+    FIELD(curStunTime);
+    CALL(SetShieldBuff);
+    CALL(SetAddCoin);
+    CALL(SetTryAudioClip);
+    CALL(SetBoardI);
+    CALL(SetRevive);
+}
+
+namespace {
+constexpr float checkCD = 0.1f;  // between two pulls of the magnet
+
+// In these the hero has no hand free for the summoning clip.
+constexpr Player::StateEnum busyStates[] = {
+    Player::StateEnum::SpecialHurt,   Player::StateEnum::HardHurt,  Player::StateEnum::Skill,
+    Player::StateEnum::SpecialAttack, Player::StateEnum::Board,     Player::StateEnum::SkillPre,
+    Player::StateEnum::SkillEnd,      Player::StateEnum::BoardLoop, Player::StateEnum::BoardEnd};
+
+// A drill wolf below the ground can't be shot at.
+bool IsBurrowed(const Biont& biont) {
+    return biont.biontType == BiontType::钻地狼 && biont.BeInvincible;
+}
+}  // namespace
+
+void Player::OnCreate() {
+    thisRigidbody = Get<Body>();
+    thisBoxCollider = Get<BoxCollider>();
+    GetAnimator();
+    MeasureBody();
+}
+
+void Player::MeasureBody() {
+    const CapsuleCollider& capsule = *GetCapsuleCollider();
+    const Vector3 scale = object.LocalScale();
+    myTFWidth = capsule.axis == CapsuleCollider::Axis::Y ? 2 * capsule.radius * scale.z
+                                                         : capsule.height * scale.z * 0.5f;
+    capsuleColliderCenterV3 = capsule.centre * scale.x;
+}
+
+void Player::OnFirstFrame() {
+    if (!Data::self->isDirectStart && !MyHPTF)
+        MyHPTF =
+            Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, bodyCenterV3, {}, nullptr, true);
+    isEndDialogue = false;
+    mIsOnPlane = false;
+    isCanPlayHurtAC = true;
+    SetInit();
+    Data::self->SetEnemyTarget();
+}
+
+void Player::OnShow() {
+    if (BiontHp::IsOf(MyHPTF, *this)) MyHPTF->Show();
+    if (thisBoxCollider) thisBoxCollider->SetOn(true);
+    GetCapsuleCollider()->SetOn(true);
+    thisRigidbody->useGravity = true;
+}
+
+void Player::OnHide() {
+    // The pool may have given the bar to another fighter.
+    if (BiontHp::IsOf(MyHPTF, *this)) MyHPTF->Hide();
+    SetActive(curNormalAttack, false);
+    isAttack = false;
+    if (thisBoxCollider) thisBoxCollider->SetOn(false);
+    thisCapsuleCollider->SetOn(false);
+    thisRigidbody->useGravity = false;
+    SetForward(0);
+    SetAnimParam(StateEnum::Move);
+}
+
+void Player::SetInit() {
+    isDead = false;
+    isDisControl = false;
+    lastPositonV3 = object.Position();
+    SetInitAttribute();
+    curStayTm = 0;
+    SetHpInit(false);
+    if (driver && mDriverObj) mDriverObj->Show();
+    SetActive(specialAttack.SpecialAttackTF, false);
+    AddAttribute();
+}
+
+void Player::SetHpInit(bool force) {
+    if (!MyHPTF || force) {
+        SetActive(MyHPTF, false);
+        MyHPTF =
+            Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, bodyCenterV3, {}, nullptr, true);
+    }
+    MyHPTF->Get<BiontHp>()->setFatherTF(*this, MyTFHeigh + BiontHpAddHeigh, maxHp, HpWarningNum);
+}
+
+void Player::OnFrame() {
+    Data& data = *Data::self;
+    if (data.beFlyModel) return;
+    if (myAnimator) curAnimatorStateInfo = myAnimator->State();
+    if (mIsOnPlane || data.isAttackMode) thisRigidbody->velocity = Vector3::zero;
+    StopEngineSound();
+    bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
+    SetCheckKeyboard();
+    SetCheckData();
+    CheckAttract();
+    UpdateShowCome();
+}
+
+void Player::StopEngineSound() {
+    const bool isDriving = isMove && !isDisControl && !Data::self->BeBtnDisable();
+    if (!isDriving && moveAC && SoundEffectMgr::self->IsLoopPlaying())
+        SoundEffectMgr::self->SetPlayloopAC(false);
+}
+
+void Player::SetCheckData() {
+    TimeBuffs();
+    curMoveV3 = object.Position() - lastPositonV3;
+    lastPositonV3 = object.Position();
+    HintGoRight();
+    if (Data::self->isAttackMode) CheckAttackEnemy();
+    SetControlSpecialAttack();
+}
+
+void Player::TimeBuffs() {
+    if (curShieldBuffTime > 0) {
+        curShieldBuffTime -= Tool::deltaTime;
+        if (curShieldBuffTime <= 0) SetActive(shieldBuffEffectTF, false);
+    }
+    if (curStunTime > 0 && curStateType == StateEnum::Stun) {
+        curStunTime -= Tool::deltaTime;
+        if (curStunTime <= 0) EndStun();
+    }
+}
+
+void Player::HintGoRight() {
+    if (Data::self->isAttackMode || !ChapterMgr::self || !ChapterMgr::self->GameStart) return;
+    if (curMoveV3.z <= 0) {
+        if (curStayTm >= MaxStayTm) GamePanel::self->showGoRightAni(true);
+        curStayTm += Tool::deltaTime;
+    } else if (curStayTm != 0) {
+        GamePanel::self->showGoRightAni(false);
+        curStayTm = 0;
+    }
+}
+
+// Until the start point's end mark the hero drives by itself.
+void Player::UpdateShowCome() {
+    if (isComeEnd) return;
+    const Ref<StartPoint> start = Data::self->curStartPoint;
+    if (start && start->object.IsActive() && object.Position().z < start->endTra->Position().z) {
+        const bool isShowing = curStateType == StateEnum::ShowTankCome ||
+                               (id == 5 && curStateType == StateEnum::Transform);
+        if (!isShowing) SetControlMove(true, true);
+        return;
+    }
+    isDisControl = false;
+    Data::self->SetBeBtnDisable(false);
+    SetHpInit(false);
+    isComeEnd = true;
+    if (CameraMgr::self) CameraMgr::self->SetFollowTarget(object);
+    Data::self->isNonShowHpTF = false;
+    if (start) start->Skip(false);
+}
+
+bool Player::IsLookRight() const {
+    return Dot(object.Forward(), Vector3::forward) >= 0;
+}
+
+void Player::SetRotation(bool IsRight) {
+    if (IsLookRight() == IsRight) return;
+    object.SetEulerAngles({0, IsRight ? 0.f : 180.f, 0});
+    MyTFBody->SetLocalScale(MyTFBody->LocalScale() * Vector3{-1, 1, 1});
+}
+
+void Player::SetDriverObj(Ref<Object> seated) {
+    mDriverObj = seated;
+    if (!seated) return;
+    Log::Info("Data.self.CurPlayer.driver");
+    driver = seated->Get<Driver>();
+}
+
+bool Player::GetIsCanUpdate() {
+    Log::Info("GetIsCanUpdate curType " + values::Write(&curType, values::TypeOf<RoleType>()));
+    const StateInfo state = myAnimator->State();
+    if (state.IsName("Skill")) return curStateType == StateEnum::Skill;
+    if (state.IsName("SpecialAttack")) return curStateType == StateEnum::SpecialAttack;
+    return false;
+}
+
+bool Player::IsAhead(const Biont& biont) const {
+    const float z = biont.object.Position().z;
+    return IsLookRight() ? z >= bodyCenterV3.z : z <= bodyCenterV3.z;
+}
+
+void Player::CheckAttackEnemy() {
+    const Data& data = *Data::self;
+    struct Search {
+        Ref<Biont> found;
+        float best = 2147483648.f;
+        void Try(const Ref<Biont>& biont, float distance) {
+            if (distance >= best) return;
+            best = distance;
+            found = biont;
+        }
+    } blocking, flying, shootable;
+    const auto look = [&](const LiveList<Biont>& list, bool isTarget, bool isSky) {
+        for (const Ref<Biont>& biont : list) {
+            if (biont->isDead || !IsAhead(*biont)) continue;
+            const float distance = Distance(biont->object.Position(), object.Position());
+            blocking.Try(biont, distance);
+            if (isSky) flying.Try(biont, distance);
+            if (isTarget && biont->GetBeInCamera() && !IsBurrowed(*biont))
+                shootable.Try(biont, distance);
+        }
+    };
+    look(data.curGroundEnemyBionts, true, false);
+    look(data.curSkyEnemyBionts, true, true);
+    look(data.curCages, false, false);
+    autoAttackBiont = blocking.found;
+    minDistanceSkyBiont = flying.found;
+    autoAttackEnemy = shootable.found ? shootable.found : NearestCageInView();
+}
+
+Ref<Biont> Player::NearestCageInView() const {
+    if (ChapterMgr::self->CurChapterType() != ChapterTargetType::SmashCage) return nullptr;
+    Ref<Biont> nearest;
+    float best = 2147483648.f;
+    for (const Ref<Biont>& cage : Data::self->curCages) {
+        const float way = std::abs(cage->object.Position().z - object.Position().z);
+        if (cage->isDead || !cage->GetBeInCamera() || !IsAhead(*cage) || way >= best) continue;
+        best = way;
+        nearest = cage;
+    }
+    return nearest;
+}
+
+void Player::SetAttract(bool on) {
+    isAttract = on;
+    for (const Ref<IAttract>& pickup : Data::self->attracts) pickup->StartAttract(on);
+}
+
+void Player::CheckAttract() {
+    if (!isAttract || Tool::time < checkTm) return;
+    checkTm = Tool::time + checkCD;
+    Attract();
+}
+
+void Player::Attract() {
+    for (const Ref<IAttract>& pickup : Data::self->attracts)
+        if (Distance(object.Position(), pickup->GetPos()) <= attractR) pickup->SetBeAttract();
+    if (!Data::self->attracts.IsEmpty()) {
+        haveCoin = true;
+        return;
+    }
+    isAttract = false;
+    if (haveCoin && coinAudio) {
+        haveCoin = false;
+        SoundEffectMgr::self->SetPlayEffectAC(coinAudio);
+    }
+}
+
+void Player::SetAddCoin(int) {
+    if (Data::self->CoinEffectObj)
+        Data::self->objectPool->SetSpawn(Data::self->CoinEffectObj, bodyCenterV3, {}, SpawnParentTF,
+                                         true);
+}
+
+bool Player::SummonRabbit(int rbId) {
+    const Ref<RabbitMgr> squad = RabbitMgr::self;
+    if (!squad) return false;
+    if (squad->rabbitList.Count() >= squad->maxNum) {
+        GamePanel::self->memberUseControl->SetShowTip(true);
+        return false;
+    }
+    if (curStateType == StateEnum::Summon || curStateType == StateEnum::Transform) return false;
+    Data::self->objectPool->SetSpawn(Data::self->summonEffect, object.Position(), {}, nullptr,
+                                     true);
+    if (isDead || std::count(std::begin(busyStates), std::end(busyStates), curStateType)) {
+        Summon(rbId);
+    } else {
+        rabbitNeedSummonId = rbId;
+        SetState(StateEnum::Summon);
+    }
+    return true;
+}
+
+void Player::Summon(int mid) {
+    const Ref<RabbitBase> member = RabbitMgr::self ? RabbitMgr::self->SummonRabbit(mid) : nullptr;
+    if (!member || !member->isDirectShow || !member->bornEffect) return;
+    const Ref<Object> slot = RabbitMgr::self->GetBornPos(mid, member);
+    if (!slot) return;
+    Data::self->objectPool->SetSpawn(member->bornEffect, slot->Position(), {}, nullptr, true);
+    Run(ShowMember(member, mid));
+}
+
+Sequence Player::ShowMember(Ref<RabbitBase> member, int mid) {
+    co_await Seconds(0.5);
+    if (member) member->object.Show();
+    RabbitMgr::self->PlayFirstRabbitComeIn(mid);
+}
+
+void Player::AddAttribute(float hp, float attack) {
+    const Ref<RabbitMgr> squad = RabbitMgr::self;
+    if (!squad || squad->attributeAdded) return;
+    squad->playerId = Data::self->curPlayerI;
+    squad->playerHpAdd = hp;
+    squad->playerAttackAdd = attack;
+    curHp += static_cast<int>(static_cast<float>(curHp) * hp);
+    curAttackVal += static_cast<int>(static_cast<float>(curAttackVal) * attack);
+    squad->attributeAdded = true;
+}
+
+void Player::AddAttribute() {
+    const Ref<RabbitMgr> squad = RabbitMgr::self;
+    const int driverI = Data::self->curPlayerI;
+    if (!squad || !squad->attributeAdded || squad->playerId != driverI ||
+        squad->GetRabbitNum(driverI) <= 0)
+        return;
+    curHp += static_cast<int>(squad->playerHpAdd * static_cast<float>(curHp));
+    curAttackVal += static_cast<int>(squad->playerAttackAdd * static_cast<float>(curAttackVal));
+}
+
+void Player::SetTeach() {
+    const Data& data = *Data::self;
+    const bool isFirstLevel = !data.endlessMode && data.selectChapterI == 0;
+    if (isFirstLevel && PanelTeach::OpenPanel(TeachEnum::Teach_Move, GamePanel::self->moveControl,
+                                              data.selectChapterI))
+        return;
+    GamePanel::self->setStartTaskAni();
+}
+
+void Player::SetTryAudioClip() {
+    if (Data::self->curPlayerI != 4) return;
+    SoundEffectMgr& sounds = *SoundEffectMgr::self;
+    sounds.SetPlayEffectAC(sounds.E_T5_Try);
+    Tool::SetCoroutine(
+        *this, [] { SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Hand); }, 1.4f,
+        false);
+    Tool::SetCoroutine(
+        *this,
+        [] {
+            SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Foot);
+            CameraMgr::self->shakeScreen(ShakeType::shakeType1);
+        },
+        1.4f + 1.1f, false);
+}

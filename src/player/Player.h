@@ -1,0 +1,209 @@
+// The hero of a level: what the player steers, enemies attack, squad and pet follow and the camera
+// tracks. Data::CurPlayer points to it. Nearly always it is a Vehicle with a seated Driver; a plain
+// Player is a character on foot. Its states stand in PlayerStates.h, who may interrupt whom in
+// PlayerStateTable.cpp.
+#pragma once
+
+#include "combat/AnimaPointEffect.h"
+#include "combat/Biont.h"
+#include "core/RoleType.h"
+#include "engine/Sequence.h"
+
+class AudioClip;
+class Body;
+class BoxCollider;
+class Driver;
+class RabbitBase;
+enum class VehicleType;
+
+struct MoveEvent {
+    Vector3 distanceMoveV3;
+    float moveTM = 0;  // seconds
+};
+
+class Player : public Biont {
+  public:
+    // The number is the animator's "StateI".
+    enum class StateEnum {
+        Move = 0,
+        Attack = 1,
+        SpecialHurt = 2,
+        HardHurt = 3,
+        Skill = 4,
+        Stun = 5,
+        SpecialAttack = 6,
+        ShowTankCome = 7,
+        FlyAway = 8,
+        ShowDialogue = 9,
+        Board = 10,
+        BoardShow = 11,
+        SpecialIdle = 12,
+        Summon = 13,
+        SkillPre = 14,
+        SkillEnd = 15,
+        Transform = 16,
+        SpecialPose = 17,
+        TransformCar = 18,
+        Win = 19,
+        JumpOff = 20,
+        Dead = 21,
+        BoardLoop = 22,
+        BoardEnd = 23,
+        IdleOnGround = 24,
+    };
+
+    // An effect or a move of the body in the wind-up of a skill.
+    struct SkillData {
+        float aniTM = 0;
+        AnimaPointEffect aniObjEffect;
+        MoveEvent moveEvent;
+    };
+
+    static constexpr const char* stateI_Str = "StateI";
+    // A vehicle that was never repaired starts with this share of its HP.
+    static constexpr float temporaryHpMutiple = 0.1f;
+
+    // Set-up; SetInit also brings a dead hero back.
+    virtual void SetInit();
+    virtual void SetInitAttribute() {}
+    void SetHpInit(bool force);
+    void AddAttribute(float hp, float attack);  // the squad's bonus, once a level
+    void AddAttribute();
+
+    // The gate for all requests of a state, and the write behind it.
+    virtual void SetState(StateEnum stateEnum);
+    virtual void SetAnimParam(StateEnum stateEnum);
+    void SetBoardI(int boardI);
+    void SetWinState();
+
+    // Controls: the HUD and the keyboard write the same inputs.
+    void SetCheckKeyboard();
+    void SetControlMove(bool isDown, bool isRight);
+    void SetControlAttack(bool isDown);
+    bool SetControlSkill(int i);  // true when the skill was asked for
+    void SetControlSpecialAttack();
+    void SetAddAnger();  // for one hit landed
+    bool CheckCanMove();
+    bool CheckFrontEnemy();
+
+    // Hits, healing, death.
+    void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
+                          bool isSetDeadLine) override;
+    void SetDebuff(HurtType hurtType, float DebuffTm);
+    void SetShieldBuff(float shieldBuffTime);
+    virtual bool AddHp(int add, Ref<Object> effect);  // true when HP rose
+    virtual void SetDead();
+    void SetRevive();
+    virtual void CarDead() {}
+
+    bool IsLookRight() const;  // towards +z
+    void SetRotation(bool IsRight);
+    bool IsDisControl() const { return isDisControl; }
+    void SetDisControl(bool isOff) { isDisControl = isOff; }
+    Ref<Object> driverObj() const { return mDriverObj; }
+    void SetDriverObj(Ref<Object> seated);
+    bool isOnPlane() const { return mIsOnPlane; }
+
+    // Squad, coins, and what the HUD asks for.
+    bool SummonRabbit(int rbId);
+    void Summon(int mid);
+    void Summon() { Summon(rabbitNeedSummonId); }
+    void SetAttract(bool on);  // the coin magnet
+    void SetAddCoin(int num);
+    void SetTeach();
+    void SetTryAudioClip();
+
+    virtual void SetCheckData();  // timers, targets and the special attack, once a frame
+    virtual void GetAttackDirection() {}
+    virtual void SetGunRotation(Vector3 /*direction*/) {}
+    virtual void GetAttackI() {}
+    bool GetIsCanUpdate() override;
+
+    void OnCreate() override;
+    void OnFirstFrame() override;
+    void OnShow() override;
+    void OnFrame() override;
+    void OnHide() override;
+
+    // Of the model.
+    int id = 0;  // its role index; 4 and 5 have rules of their own
+    VehicleType _vehicleType{};
+    bool IsHaveSkillAnima = false;  // the skill has a wind-up and an end
+    Ref<Object> MyTFBody;           // mirrored when it turns
+    List<Ref<Object>> redBody;      // shown by a Red hit
+    Ref<Object> curNormalAttack, commonSkill;
+    SpecialAttack specialAttack;
+    Ref<Object> DeadEffect;
+    List<Ref<AudioClip>> reviveAC, DeadAudio, winAC;
+    Ref<AudioClip> moveAC, hurtAC, speciualAttackAC, coinAudio;
+    Ref<Object> SpawnParentTF, faceShowPoint;
+    Ref<Object> shieldBuffEffectTF, stunEffectTF, HardHurtEffectTF, ReviveEffectTF;
+    float MaxStayTm = 0;  // standing time before the go-right arrow shows
+    float BiontHpAddHeigh = 0;
+    float HpWarningNum = 0.2f;
+    float WalkSpeed = 0, RunSpeed = 0;  // while attacking, and else
+    int maxAngry = 10, angryAddWithCombo = 1;
+    Ref<Object> playerPos;  // the driver's seat
+    int curLevel = 0;
+    float skillHigh = 0;
+    List<SkillData> skillPreData;
+    float attractR = 15;
+
+    // Of this moment.
+    StateEnum curStateType = StateEnum::Move;
+    RoleType curType = RoleType::T_Sheep;
+    Live<Biont> autoAttackEnemy;  // what it shoots at
+    Live<Biont> autoAttackBiont;  // the nearest ahead: it blocks the way
+    Live<Biont> minDistanceSkyBiont;
+    Ref<Object> MyHPTF;
+    Ref<Driver> driver;
+    bool isAttack = false, isMove = false, isMoveRight = false;
+    bool isKeyBoardControl = false;
+    bool isComeEnd = false;  // the drive into the level is over
+    bool isShowTank = false, isEndDialogue = false;
+    bool IsShiYong = false;  // a role on trial takes no damage
+    bool isChangeBossCar = false;
+    bool isCanPlayHurtAC = true;
+    int curAttackVal = 0, curAngry = 0;
+    float curMoveSpeed = 0;
+    float curShieldBuffTime = 0, curStunTime = 0, curStayTm = 0, debuffTm = 0;
+    int rabbitNeedSummonId = 0;
+    bool isAttract = false;
+    Vector3 curMoveV3, capsuleColliderCenterV3;
+    Ref<Body> thisRigidbody;
+    Ref<BoxCollider> thisBoxCollider;
+
+  protected:
+    bool isDisControl = false;
+    bool mIsOnPlane = false;
+
+  private:
+    void MeasureBody();
+    void TimeBuffs();
+    void HintGoRight();
+    void UpdateShowCome();
+    void CheckAttackEnemy();
+    Ref<Biont> NearestCageInView() const;
+    bool IsAhead(const Biont& biont) const;
+    void CheckAttract();
+    void Attract();
+    void StopEngineSound();
+
+    bool IsPassing(StateEnum next) const;
+    void SetShowSkillMove(bool IsUp);
+    Sequence WinWhenSkillIsOver();
+
+    bool IsProtected(int& attack) const;
+    bool IsHitIgnored(int attack) const;
+    void EndStun();
+    Sequence OfferRevival();
+    Sequence ShowMember(Ref<RabbitBase> member, int mid);
+    void StandStill();
+    void SetForward(float forward);
+
+    Ref<Object> mDriverObj;
+    Vector3 lastPositonV3;
+    float specialAttackTimeOut = 0, checkTm = 0;
+    bool haveCoin = false;
+    Running deathSequence;
+};

@@ -1,0 +1,130 @@
+// The hero's inputs: the keyboard that it reads itself, what the HUD calls, and how far it may
+// drive.
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "engine/Input.h"
+#include "engine/animation/Animator.h"
+#include "player/Driver.h"
+#include "player/Player.h"
+#include "player/Vehicle.h"
+#include "ui/PanelTeach.h"
+#include "world/Cage.h"
+#include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
+
+namespace {
+bool IsLockedRoom() {
+    return Data::self->isAttackMode && ChapterMgr::self->CurEnemyCreatType == EnemyCreatType::Lock;
+}
+
+// These rear up for their special attack and stand still.
+bool IsStandingFighter(const Player& hero) {
+    return hero.curType == RoleType::T_Sheep || hero._vehicleType == VehicleType::霸王龙 ||
+           hero._vehicleType == VehicleType::似鸡龙 || hero._vehicleType == VehicleType::机甲霸王龙;
+}
+}  // namespace
+
+void Player::SetCheckKeyboard() {
+    if (Data::self->BeBtnDisable()) return;
+    const bool isLeft = Input::IsHeld("A");
+    isKeyBoardControl = isLeft || Input::IsHeld("D");
+    if (isKeyBoardControl) SetControlMove(true, !isLeft);
+    if (Input::IsHeld("J"))
+        SetControlAttack(true);
+    else if (Data::self->isDirectStart)
+        SetControlAttack(false);
+    if (Input::IsPressed("Space")) {
+        SoundEffectMgr::self->SetPlayEffectAC(speciualAttackAC);
+        SetState(StateEnum::SpecialAttack);
+    }
+    for (int member = 0; member < 6; ++member)
+        if (Input::IsPressed(std::to_string(member + 1))) SummonRabbit(member);
+    if (Input::IsPressed("X")) SetAttract(!isAttract);
+}
+
+void Player::SetForward(float forward) {
+    if (myAnimator && myAnimator->object.IsActive()) myAnimator->SetFloat("Forward", forward);
+    if (driver) driver->SetForward(forward);
+}
+
+void Player::StandStill() {
+    curMoveSpeed = 0;
+    if (!myAnimator->object.IsActive()) return;
+    SetForward(0);
+    if (id == 5) myAnimator->SetInteger("AttackI", 0);
+}
+
+void Player::SetControlMove(bool isDown, bool isRight) {
+    isMoveRight = isRight;
+    isMove = isDown;
+    if (!isDown || isDisControl || !CheckCanMove() || Data::self->IsPlayerInSkill ||
+        Data::self->CurPlayer != this)
+        return StandStill();
+    const bool isLocked = IsLockedRoom();
+    if (isLocked) SetRotation(isMoveRight);
+    // Outside locked rooms it keeps its face and drives backwards to the left.
+    const float way = isLocked || isMoveRight ? 1.f : -1.f;
+    const bool isAttacking = curStateType == StateEnum::Attack;
+    SetForward(way);
+    if (isAttacking && id == 5) myAnimator->SetInteger("AttackI", 1);
+    curMoveSpeed = way * (isAttacking ? WalkSpeed : RunSpeed);
+    object.MoveOwn({0, 0, curMoveSpeed * Tool::deltaTime});
+    if (moveAC && !SoundEffectMgr::self->IsLoopPlaying())
+        SoundEffectMgr::self->SetPlayloopAC(moveAC);
+}
+
+bool Player::CheckCanMove() {
+    if (curStateType == StateEnum::SpecialHurt || curStateType == StateEnum::HardHurt) return false;
+    if (curStateType == StateEnum::SpecialAttack && IsStandingFighter(*this)) return false;
+    if (IsLockedRoom()) return true;
+    const float z = object.Position().z;
+    if (isMoveRight) return !CheckFrontEnemy() && CameraMgr::self->CurDoorEPos.z > z + myTFWidth;
+    return CameraMgr::self->CurDoorSPos.z < z - myTFWidth;
+}
+
+bool Player::CheckFrontEnemy() {
+    if (!autoAttackBiont || autoAttackBiont->isDead || autoAttackBiont->Get<Cage>()) return false;
+    const auto isInTheWay = [this](const Biont& biont) {
+        return biont.bodyCenterV3.z - bodyCenterV3.z <= myTFWidth + biont.myTFWidth;
+    };
+    return isInTheWay(*autoAttackBiont) ||
+           (minDistanceSkyBiont && isInTheWay(*minDistanceSkyBiont));
+}
+
+void Player::SetControlAttack(bool isDown) {
+    const Data& data = *Data::self;
+    isAttack = isDown && !isDisControl && !data.isGameOver && !data.isGameWin && isComeEnd;
+}
+
+bool Player::SetControlSkill(int) {
+    Data& data = *Data::self;
+    if (data.IsPlayerInSkill || isDisControl || curStateType == StateEnum::Skill ||
+        data.isGameWin || data.isGameOver)
+        return false;
+    const bool isBusy =
+        curStateType == StateEnum::SpecialAttack || curStateType == StateEnum::HardHurt;
+    if (isBusy && !PanelTeach::IsOnSkillStep()) return false;
+    SetState(IsHaveSkillAnima ? StateEnum::SkillPre : StateEnum::Skill);
+    data.IsPlayerInSkill = true;
+    return true;
+}
+
+void Player::SetAddAnger() {
+    curAngry = curAngry < maxAngry ? curAngry + angryAddWithCombo : maxAngry;
+}
+
+void Player::SetControlSpecialAttack() {
+    const bool isBusy = curStateType == StateEnum::Skill ||
+                        curStateType == StateEnum::SpecialHurt ||
+                        curStateType == StateEnum::HardHurt || Data::self->IsPlayerInSkill;
+    if (!specialAttack.SpecialAttackTF || isDead || isShowTank || isBusy || curAngry < maxAngry)
+        return;
+    if (Tool::time >= specialAttackTimeOut) {
+        // A seated driver keeps the voice of its own hero on foot.
+        const Ref<Player> voice = mDriverObj ? mDriverObj->Get<Player>() : Ref<Player>(this);
+        if (voice) SoundEffectMgr::self->SetPlayEffectAC(voice->speciualAttackAC);
+        specialAttackTimeOut = Tool::time + 1;
+    }
+    SetState(StateEnum::SpecialAttack);
+}

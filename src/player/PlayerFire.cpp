@@ -1,0 +1,108 @@
+#include "player/PlayerFire.h"
+
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+
+BIND_ENUM(PlayerFire::TiltType, Normal, Special)
+BIND_RECORD(PlayerFire::BulletType) {
+    FIELD(BulletObj);
+    FIELD(Point);
+    FIELD(creatMutiple);
+    FIELD(isCanTitle);
+    FIELD(titleAngle);
+    FIELD(titleType);
+}
+BIND(PlayerFire, Component) {
+    FIELD(isMoreBulletCreat);
+    FIELD(Bullets);
+    FIELD(FirePoint);
+    FIELD(FireEffect);
+    FIELD(bulletCreatRadius);
+    FIELD(bulletCreatTitleHeigh);
+    FIELD(delayTm);
+    FIELD(CurFireCD);
+    FIELD(IsSecondShootType);
+    FIELD(SecondShootNum);
+    FIELD(SecondShootIntervalTm);
+    FIELD(AttackAudioClip);
+    FIELD(beChangeRotate);
+    FIELD(minChangeAngle);
+    FIELD(maxChangeAngle);
+    FIELD(changeAngleSpeed);
+    FIELD(maxAngleX);
+}
+
+void PlayerFire::OnShow() {
+    curChangeAngle = 0;
+    beAngleAdd = false;
+    CurSecondIntervalTm = 0;
+    CurSecondShootNum = 0;
+    tempFireCd = delayTm;
+}
+
+void PlayerFire::OnHide() {
+    if (FireEffect) FireEffect->Hide();
+}
+
+void PlayerFire::OnFrame() {
+    if (Bullets.IsEmpty()) return;
+    if (IsSecondShootType) TimeBurst();
+    tempFireCd -= Tool::deltaTime;
+    UpdateChangelAngle();
+    if (tempFireCd <= 0 && CurSecondIntervalTm <= 0) Fire();
+}
+
+void PlayerFire::TimeBurst() {
+    if (CurSecondShootNum >= SecondShootNum) {
+        CurSecondIntervalTm = SecondShootIntervalTm;
+        CurSecondShootNum = 0;
+    }
+    if (CurSecondIntervalTm > 0) CurSecondIntervalTm -= Tool::deltaTime;
+}
+
+void PlayerFire::Fire() {
+    SoundEffectMgr::self->SetPlayEffectAC(AttackAudioClip);
+    tempFireCd = CurFireCD;
+    if (isMoreBulletCreat)
+        for (int i = 0; i < Bullets.Count(); ++i) creatBullet(i, *Bullets[i].Point);
+    else
+        creatBullet(getBulletType(), *FirePoint);
+    ++CurSecondShootNum;
+}
+
+void PlayerFire::UpdateChangelAngle() {
+    if (!beChangeRotate) return;
+    curChangeAngle += changeAngleSpeed * Tool::deltaTime * (beAngleAdd ? 1.f : -1.f);
+    if (beAngleAdd ? curChangeAngle <= maxChangeAngle : curChangeAngle >= minChangeAngle) return;
+    curChangeAngle = beAngleAdd ? maxChangeAngle : minChangeAngle;
+    beAngleAdd = !beAngleAdd;
+}
+
+int PlayerFire::getBulletType() const {
+    float drawn = Random::game.Fraction();
+    for (int i = 0; i < Bullets.Count(); ++i) {
+        if (drawn <= Bullets[i].creatMutiple) return i;
+        drawn -= Bullets[i].creatMutiple;
+    }
+    return 0;
+}
+
+void PlayerFire::creatBullet(int num, const Object& oriPos) {
+    const BulletType& kind = Bullets[num];
+    const Vector3 muzzle = oriPos.Position();
+    const float inner = bulletCreatRadius - bulletCreatTitleHeigh;
+    const float reach = kind.isCanTitle ? bulletCreatRadius : inner;
+    const Vector3 place = muzzle + Vector3{Random::game.Between(-reach, reach),
+                                           Random::game.Between(-reach, reach), 0};
+    Vector3 angles = oriPos.EulerAngles();
+    if (kind.isCanTitle && std::abs(place.y - muzzle.y) >= inner)
+        angles.x += place.y > muzzle.y ? kind.titleAngle : -kind.titleAngle;
+    angles.x += curChangeAngle;
+    // Angles from 180 on point upwards and are left alone.
+    if (beChangeRotate && angles.x < 180) angles.x = std::min(angles.x, maxAngleX);
+    Data::self->objectPool->SetSpawn(kind.BulletObj, place, Quaternion::Euler(angles), nullptr,
+                                     true);
+    if (FireEffect) FireEffect->Show();
+}

@@ -1,0 +1,139 @@
+// The hero's hits, healing, death and revival.
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "menus/PanelGameRelive.h"
+#include "player/Driver.h"
+#include "player/Player.h"
+#include "ui/UIDebuff.h"
+
+namespace {
+constexpr float beginnersShare = 0.8f;   // of HP, below which the first chapter does no harm
+constexpr float shieldAfterRevival = 5;  // seconds
+
+void PlayOneOf(const List<Ref<AudioClip>>& clips) {
+    if (!clips.IsEmpty())
+        SoundEffectMgr::self->SetPlayEffectAC(clips[Random::game.Below(0, clips.Count())]);
+}
+}  // namespace
+
+bool Player::IsHitIgnored(int attack) const {
+    const Data& data = *Data::self;
+    if (curStateType == StateEnum::Skill || curStateType == StateEnum::FlyAway || attack < 1 ||
+        (curHp <= 0 && isDead))
+        return true;
+    return data.isGameWin || isShowTank || IsShiYong || curShieldBuffTime > 0 ||
+           data.BeBossComeCamera || data.BeRabbitComeCamera || data.IsPlayerInSkill;
+}
+
+void Player::SetReceiveAttack(int attack, Vector3, bool, HurtType hurtType, float newDebuffTm,
+                              bool) {
+    if (IsHitIgnored(attack)) return;
+    const bool isBeginner = GameDataSave::GetPassChapterI() < 0 && Data::self->selectChapterI == 0;
+    if (isBeginner && static_cast<float>(curHp) <= beginnersShare * static_cast<float>(maxHp))
+        attack = 0;
+    if (!Data::self->isDirectStart) curHp -= attack;
+    if (curHp < 1) {
+        if (curType == RoleType::T_Sheep)
+            SetState(StateEnum::Dead);
+        else
+            SetDead();
+        return;
+    }
+    if (hurtType == HurtType::Red)
+        for (const Ref<Object>& red : redBody) red->Show();
+    else
+        SetDebuff(hurtType, newDebuffTm);
+}
+
+void Player::EndStun() {
+    SetActive(stunEffectTF, false);
+    isDisControl = false;
+}
+
+void Player::SetDebuff(HurtType hurtType, float DebuffTm) {
+    const bool isStunned = curStunTime > 0 && curStateType == StateEnum::Stun;
+    switch (hurtType) {
+        case HurtType::HardHurt:
+            if (isStunned) EndStun();
+            SetActive(HardHurtEffectTF, true);
+            SetState(StateEnum::HardHurt);
+            break;
+        case HurtType::SpecialHurt:
+            if (isStunned) EndStun();
+            SetState(StateEnum::SpecialHurt);
+            break;
+        case HurtType::Stun:
+            debuffTm = DebuffTm;
+            SetState(StateEnum::Stun);
+            UIDebuff::SetUIDebuff(object, UIDebuff::DebuffType::眩晕, 0, 0);
+            break;
+        default:
+            break;
+    }
+}
+
+void Player::SetShieldBuff(float shieldBuffTime) {
+    curShieldBuffTime = shieldBuffTime;
+    SetActive(shieldBuffEffectTF, true);
+}
+
+bool Player::AddHp(int add, Ref<Object> effect) {
+    if (curHp < 1 || curHp >= maxHp) return false;
+    add = std::min(add, maxHp - curHp);
+    UIDebuff::SetUIDebuff(object, UIDebuff::DebuffType::治疗, add, 0);
+    curHp += add;
+    Data::self->objectPool->SetSpawn(effect, object.Position(), {}, object, true);
+    return true;
+}
+
+void Player::SetDead() {
+    if (curHp > 0) return;
+    isDead = true;
+    Data::self->SetEnemyTarget();
+    SetActive(curNormalAttack, false);
+    Data::self->SetBeBtnDisable(true);
+    deathSequence = Run(OfferRevival());
+}
+
+Sequence Player::OfferRevival() {
+    co_await Seconds(0.1);
+    Data::self->SetBeBtnDisable(false);
+    if (Data::self->isDirectStart)
+        Log::Info("主角死了，重新开始吧！");
+    else
+        PanelGameRelive::OpenPanel();
+    if (mDriverObj && driver)
+        SoundEffectMgr::self->SetPlayEffectAC(driver->carNeededRepaireAC);
+    else
+        PlayOneOf(DeadAudio);
+}
+
+void Player::SetRevive() {
+    deathSequence.Stop();
+    Data::self->curReviveNum += 1;
+    SetActive(ReviveEffectTF, true);
+    PlayOneOf(reviveAC);
+    SetActive(MyTFBody, true);
+    SetInit();
+    SetShieldBuff(shieldAfterRevival);
+    Data::self->SetEnemyTarget();
+    SetActive(stunEffectTF, false);
+    SetState(StateEnum::Move);
+    SetActive(MyHPTF, true);
+}
+
+void Player::SetWinState() {
+    SetState(StateEnum::Move);
+    Run(WinWhenSkillIsOver());
+    SetAttract(true);
+}
+
+Sequence Player::WinWhenSkillIsOver() {
+    do co_await Seconds(0.1);
+    while (curStateType == StateEnum::Skill);
+    isDisControl = true;
+    SetState(StateEnum::Win);
+    PlayOneOf(winAC);
+}

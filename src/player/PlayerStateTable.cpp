@@ -1,0 +1,105 @@
+// Who may interrupt whom: every request for a state of the hero passes this table.
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Tween.h"
+#include "player/Driver.h"
+#include "player/Player.h"
+#include "ui/PanelTeach.h"
+#include "world/CameraMgr.h"
+
+using enum Player::StateEnum;
+
+BIND_ENUM(Player::StateEnum, Move, Attack, SpecialHurt, HardHurt, Skill, Stun, SpecialAttack,
+          ShowTankCome, FlyAway, ShowDialogue, Board, BoardShow, SpecialIdle, Summon, SkillPre,
+          SkillEnd, Transform, SpecialPose, TransformCar, Win, JumpOff, Dead, BoardLoop, BoardEnd,
+          IdleOnGround)
+
+namespace {
+struct Row {
+    Player::StateEnum current;
+    enum { Only, AllBut } kind;
+    std::initializer_list<Player::StateEnum> next;
+    bool isSkillOpenInTutorial = false;
+};
+// A state without a row lets everything pass.
+const Row rows[] = {
+    {SpecialHurt, Row::AllBut, {Attack, SpecialHurt}},
+    {HardHurt, Row::Only, {Move, Transform, Summon}, true},
+    {Skill, Row::Only, {Move, SkillEnd}},
+    {SpecialAttack, Row::Only, {Move}, true},
+    {FlyAway, Row::Only, {Move}},
+    {Summon, Row::Only, {Move}},
+    {SkillEnd, Row::Only, {Move}},
+    {SkillPre, Row::Only, {Move, Skill}},
+    {JumpOff, Row::Only, {Move, BoardLoop}},
+    {BoardLoop, Row::AllBut, {Board}},
+};
+
+bool IsSkill(Player::StateEnum state) {
+    return state == Skill || state == SkillPre;
+}
+}  // namespace
+
+bool Player::IsPassing(StateEnum next) const {
+    if (Data::self->isGameWin && next != Move && next != Win) return false;
+    for (const Row& row : rows) {
+        if (row.current != curStateType) continue;
+        if (row.isSkillOpenInTutorial && IsSkill(next) && PanelTeach::IsOnSkillStep()) return true;
+        const bool isListed = std::count(row.next.begin(), row.next.end(), next) > 0;
+        return isListed == (row.kind == Row::Only);
+    }
+    return true;
+}
+
+void Player::SetState(StateEnum stateEnum) {
+    if (!IsPassing(stateEnum)) return;
+    const bool isLeavingShots =
+        curStateType == Attack || (curStateType == SpecialAttack && IsSkill(stateEnum));
+    if (isLeavingShots && curNormalAttack) curNormalAttack->Hide();
+    if (curStateType == Skill) {
+        Data::self->SetBeBtnDisable(false);
+        if (id == 4) SetShowSkillMove(false);
+    }
+    if (curStateType == SpecialAttack && stateEnum == Move && isAttack) {
+        curStateType = Move;
+        SetState(Attack);
+        return;
+    }
+    if (stateEnum == SpecialHurt || stateEnum == HardHurt || stateEnum == Stun)
+        SoundEffectMgr::self->SetPlayEffectAC(mDriverObj && driver ? driver->hurtAC : hurtAC);
+    SetAnimParam(stateEnum);
+}
+
+void Player::SetAnimParam(StateEnum stateEnum) {
+    if (IsSkill(stateEnum) && id == 4) SetShowSkillMove(true);
+    if (stateEnum == Board && isChangeBossCar) return;
+    if (stateEnum == Dead) {
+        isDead = true;
+        Data::self->SetBeBtnDisable(true);
+    }
+    if (myAnimator) myAnimator->SetInteger(stateI_Str, static_cast<int>(stateEnum));
+    curStateType = stateEnum;
+    if (driver) driver->SetState(curStateType);
+}
+
+void Player::SetBoardI(int boardI) {
+    myAnimator->SetInteger("BoardI", boardI);
+    if (driver) driver->SetBoardI(boardI);
+}
+
+// The mech leaps to the top of the view, at the edge behind it, and fires from there.
+void Player::SetShowSkillMove(bool IsUp) {
+    const Ref<Object> body = MyTFBody;
+    if (!IsUp) {
+        Tween::LocalMoveTo(body, Vector3::zero, 0.05f);
+        Tween::LocalTurnTo(body, Vector3::zero, 0.05f).OnDone([body] { Tween::StopAll(*body); });
+        return;
+    }
+    CameraMgr& camera = *CameraMgr::self;
+    const float z = object.Position().z;
+    const float way = IsLookRight() ? camera.AreaLeftPos[1] - z : z - camera.getCornersPos()[1].z;
+    const Vector3 turn = IsLookRight() ? body->EulerAngles() : Vector3::zero;
+    Tween::LocalMoveTo(body, {0, camera.TheCameraYArea * skillHigh, way + myTFWidth}, 0.1f);
+    Tween::LocalTurnTo(body, turn, 0.1f);
+}

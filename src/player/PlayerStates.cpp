@@ -1,0 +1,305 @@
+#include "player/PlayerStates.h"
+
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "engine/animation/Animator.h"
+#include "player/FollowC.h"
+#include "player/Vehicle.h"
+#include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
+#include "world/StartPoint.h"
+
+using enum Player::StateEnum;
+
+BIND(PlayerState, StateBehaviour) {}
+BIND(MovePlayer, PlayerState) {
+    FIELD(specialIdleCD);
+}
+BIND(AttackPlayer, PlayerState) {}
+BIND(SpecialHurtPlayer, PlayerState) {}
+BIND(HardHurtPlayer, PlayerState) {
+    FIELD(hardHurtAudio);
+    FIELD(hurtAcCD);
+}
+BIND(StunPlayer, PlayerState) {}
+BIND(SpecialAttackPlayer, PlayerState) {}
+BIND(SkillPlayer, PlayerState) {}
+BIND(SkillEndPlayer, PlayerState) {}
+BIND(SpecialIdlePlayer, PlayerState) {}
+BIND(SummonPlayer, PlayerState) {}
+BIND(ShowTankComePlayer, PlayerState) {}
+BIND(ShowDialoguePlayer, PlayerState) {
+    FIELD(DialogueDis);
+}
+BIND(BoardStartPlayer, PlayerState) {}
+BIND(BoardEndPlayer, PlayerState) {}
+BIND(BoardShowPlayer, PlayerState) {}
+BIND(JumpOffPlayer, PlayerState) {}
+BIND(FlyAwayPlayer, PlayerState) {
+    FIELD(flyAwaySpeed);
+}
+BIND(DeadPlayer, PlayerState) {}
+BIND(WinPlayer, PlayerState) {}
+
+namespace {
+void ShowHpBar(const Player& hero, bool shown) {
+    if (hero.MyHPTF) hero.MyHPTF->SetLocalScale(shown ? Vector3::one : Vector3::zero);
+}
+
+// The intro's camera joins the hero for the rest of the way to the start line.
+void StartCameraRun(const Player& hero) {
+    const Ref<StartPoint> start = Data::self->curStartPoint;
+    if (!start || hero.RunSpeed <= 0) return;
+    start->StartMove((start->endTra->Position().z - hero.object.Position().z) / hero.RunSpeed);
+}
+}  // namespace
+
+Ref<Player> PlayerState::Hero() {
+    return Data::self->CurPlayer;
+}
+
+void PlayerState::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+    const Ref<Player> hero = Hero();
+    if (hero && hero->curStateType == state && stateInfo.normalizedTime >= 1) OnClipEnd(*hero);
+}
+
+void MovePlayer::OnEnter(Animator&, const StateInfo&, int) {
+    curSpecialIdleTm = 0;
+}
+
+void MovePlayer::OnUpdate(Animator&, const StateInfo&, int) {
+    const Ref<Player> hero = Hero();
+    if (!hero || hero->curStateType != Move || hero->isChangeBossCar) return;
+    if (hero->isAttack && !hero->IsDisControl() && !Data::self->IsPlayerInSkill) {
+        hero->SetState(Attack);
+        return;
+    }
+    curSpecialIdleTm = hero->curMoveSpeed != 0 ? 0 : curSpecialIdleTm + Tool::deltaTime;
+    if (curSpecialIdleTm < specialIdleCD) return;
+    hero->SetState(SpecialIdle);
+    curSpecialIdleTm = 0;
+}
+
+void AttackPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+    const Ref<Player> hero = Hero();
+    if (!hero || hero->curStateType != Attack) return;
+    SetActive(hero->curNormalAttack, true);
+    const bool isOver = hero->isAttack ? hero->IsDisControl() || Data::self->IsPlayerInSkill
+                                       : stateInfo.normalizedTime >= 1;
+    if (!isOver) return;
+    hero->SetState(Move);
+    SetActive(hero->curNormalAttack, false);
+}
+
+void SpecialHurtPlayer::OnClipEnd(Player& hero) {
+    hero.SetState(Move);
+}
+
+void HardHurtPlayer::OnEnter(Animator&, const StateInfo&, int) {
+    const Ref<Player> hero = Hero();
+    if (!hero || !hero->isCanPlayHurtAC) return;
+    if (!hardHurtAudio.IsEmpty())
+        SoundEffectMgr::self->SetPlayEffectAC(
+            hardHurtAudio[Random::game.Below(0, hardHurtAudio.Count())]);
+    hero->isCanPlayHurtAC = false;
+    Tool::SetCoroutine(
+        *hero, [hero] { hero->isCanPlayHurtAC = true; }, hurtAcCD, false);
+}
+
+void HardHurtPlayer::OnClipEnd(Player& hero) {
+    hero.SetState(Move);
+}
+
+void StunPlayer::OnEnter(Animator&, const StateInfo&, int) {
+    const Ref<Player> hero = Hero();
+    hero->curStunTime = hero->debuffTm;
+    hero->SetDisControl(true);
+    SetActive(hero->stunEffectTF, true);
+}
+
+void StunPlayer::OnUpdate(Animator&, const StateInfo&, int) {
+    const Ref<Player> hero = Hero();
+    if (hero->curStateType == Stun && !hero->IsDisControl()) hero->SetState(Move);
+}
+
+void SpecialAttackPlayer::OnEnter(Animator&, const StateInfo&, int) {
+    const Ref<Player> hero = Hero();
+    hero->curAngry = 0;
+    hero->GetAnimator()->speed = 1;
+}
+
+void SpecialAttackPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+    const Ref<Player> hero = Hero();
+    if (!hero || hero->curStateType != SpecialAttack) return;
+    const Ref<Object> attack = hero->specialAttack.SpecialAttackTF;
+    if (stateInfo.normalizedTime >= hero->specialAttack.SpecialAttackAnima) SetActive(attack, true);
+    if (stateInfo.normalizedTime < 1) return;
+    SetActive(attack, false);
+    hero->SetState(Move);
+}
+
+void SkillPlayer::OnEnter(Animator&, const StateInfo&, int) {
+    const Ref<Player> hero = Hero();
+    if (hero->commonSkill) curSkill = hero->commonSkill;
+    SetActive(curSkill, true);
+    SetActive(hero->shadowTF, false);
+    ShowHpBar(*hero, false);
+    Data::self->SetBeBtnDisable(true);
+    Data::self->IsPlayerInSkill = true;
+}
+
+void SkillPlayer::OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
+    PlayerState::OnUpdate(animator, stateInfo, layerIndex);
+    animator.speed = 1;
+}
+
+void SkillPlayer::OnClipEnd(Player& hero) {
+    hero.SetState(hero.IsHaveSkillAnima ? SkillEnd : Move);
+}
+
+void SkillPlayer::OnLeave(Animator&, const StateInfo&, int) {
+    SetActive(curSkill, false);
+    Data::self->IsPlayerInSkill = false;
+    const Ref<Player> hero = Hero();
+    if (!hero) return;
+    ShowHpBar(*hero, true);
+    SetActive(hero->shadowTF, true);
+}
+
+void SkillEndPlayer::OnClipEnd(Player& hero) {
+    hero.SetState(Move);
+    Data::self->IsPlayerInSkill = false;
+}
+
+void SkillEndPlayer::OnLeave(Animator&, const StateInfo&, int) {
+    if (const Ref<Player> hero = Hero()) ShowHpBar(*hero, true);
+}
+
+void SpecialIdlePlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+    const Ref<Player> hero = Hero();
+    if (!hero || hero->curStateType != SpecialIdle || hero->isChangeBossCar) return;
+    if (stateInfo.normalizedTime >= 1 || hero->isMove) hero->SetState(Move);
+    if (hero->isAttack && !hero->IsDisControl()) hero->SetState(Attack);
+}
+
+void SummonPlayer::OnEnter(Animator&, const StateInfo&, int) {
+    const Ref<Player> hero = Hero();
+    if (hero && hero->curStateType == Summon) hero->SetDisControl(true);
+}
+
+void SummonPlayer::OnClipEnd(Player& hero) {
+    hero.SetDisControl(false);
+    hero.SetState(Move);
+    hero.Summon();
+}
+
+void ShowTankComePlayer::OnEnter(Animator&, const StateInfo&, int) {
+    const Ref<Player> hero = Hero();
+    Data::self->SetBeBtnDisable(true);
+    Data::self->isNonShowHpTF = true;
+    hero->isShowTank = true;
+    hero->SetDisControl(true);
+    SetActive(hero->shadowTF, false);
+    CameraMgr::self->isCanMove = false;
+}
+
+void ShowTankComePlayer::OnClipEnd(Player& hero) {
+    hero.SetState(Move);
+    hero.SetDisControl(false);
+    hero.isShowTank = false;
+    CameraMgr::self->isCanMove = true;
+    SetActive(hero.shadowTF, true);
+    StartCameraRun(hero);
+    const Ref<FollowC> pet = FollowC::self;
+    if (!pet) return;
+    pet->SetState(FollowC::StateEnum::Come);
+    pet->object.SetPosition(pet->GetFollowPos());
+}
+
+void ShowDialoguePlayer::OnEnter(Animator&, const StateInfo&, int) {
+    ChapterMgr::self->ShowDialogue(RoleType::T_Sheep, Hero()->bodyCenterV3 + DialogueDis);
+}
+
+void ShowDialoguePlayer::OnUpdate(Animator&, const StateInfo&, int) {
+    const Ref<Player> hero = Hero();
+    if (hero->curStateType != ShowDialogue || !hero->isEndDialogue) return;
+    hero->SetState(Move);
+    ChapterMgr::self->GameStart = true;
+    hero->SetDisControl(false);
+    Data::self->SetBeBtnDisable(false);
+}
+
+void BoardStartPlayer::OnEnter(Animator& animator, const StateInfo&, int) {
+    const Ref<Object> parent = animator.object.Parent();
+    if (!target && parent) target = parent->Get<Vehicle>();
+    if (!target && parent && parent->Parent()) target = parent->Parent()->Get<Vehicle>();
+    Hero()->SetDisControl(true);
+    if (target) SoundEffectMgr::self->SetPlayEffectAC(target->boardAC);
+}
+
+void BoardStartPlayer::OnClipEnd(Player& hero) {
+    hero.SetState(BoardLoop);
+    if (target && SoundEffectMgr::self->LoopClip() != target->boardLoopAC)
+        SoundEffectMgr::self->SetPlayloopAC(target->boardLoopAC);
+}
+
+void BoardEndPlayer::OnEnter(Animator&, const StateInfo&, int) {
+    Hero()->SetDisControl(true);
+    SoundEffectMgr::self->SetLoopAudioStop();
+}
+
+void BoardEndPlayer::OnClipEnd(Player& hero) {
+    hero.SetDisControl(false);
+    hero.SetState(Move);
+}
+
+void BoardShowPlayer::OnEnter(Animator&, const StateInfo&, int) {
+    Hero()->SetDisControl(true);
+}
+
+void BoardShowPlayer::OnClipEnd(Player& hero) {
+    hero.SetDisControl(false);
+    hero.SetState(Move);
+    StartCameraRun(hero);
+}
+
+void JumpOffPlayer::OnEnter(Animator& animator, const StateInfo&, int) {
+    if (!target) target = animator.object.Parent()->Get<Player>();
+    Hero()->SetDisControl(true);
+}
+
+void JumpOffPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+    if (target && target->curStateType == JumpOff && stateInfo.normalizedTime >= 1)
+        target->SetState(BoardLoop);
+}
+
+void FlyAwayPlayer::OnEnter(Animator&, const StateInfo&, int) {
+    Hero()->SetDisControl(true);
+    awaySpeed = flyAwaySpeed;
+}
+
+void FlyAwayPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+    const Ref<Player> hero = Hero();
+    if (hero->curStateType != FlyAway) return;
+    if (CameraMgr::self->CurDoorSPos.z >= hero->object.Position().z - hero->myTFWidth)
+        awaySpeed = 0;
+    hero->object.MoveOwn({0, 0, -awaySpeed * Tool::deltaTime});
+    if (stateInfo.normalizedTime < 1) return;
+    hero->SetDisControl(false);
+    hero->SetState(Move);
+}
+
+void DeadPlayer::OnEnter(Animator&, const StateInfo&, int) {
+    isDead = false;
+}
+
+void DeadPlayer::OnClipEnd(Player& hero) {
+    if (isDead) return;
+    isDead = true;
+    hero.SetDead();
+}
+
+void WinPlayer::OnClipEnd(Player& hero) {
+    hero.SetAnimParam(Move);
+}

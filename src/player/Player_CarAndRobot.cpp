@@ -1,0 +1,8 @@
+#include "player/Player_CarAndRobot.h"
+
+#include "player/Vehicle.h"
+
+BIND(Player_CarAndRobot, Component) {
+    FIELD(playerCar);
+    FIELD(playerRobot);
+}

@@ -1,0 +1,11 @@
+// Holds the two forms of the car that turns into a robot.
+#pragma once
+
+#include "engine/Component.h"
+
+class Vehicle;
+
+class Player_CarAndRobot : public Component {
+  public:
+    Ref<Vehicle> playerCar, playerRobot;
+};

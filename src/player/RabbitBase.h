@@ -1,0 +1,11 @@
+// A member of the summoned squad.
+#pragma once
+
+#include "combat/Biont.h"
+
+class RabbitBase : public Biont {
+  public:
+    bool isSky = false;         // flying members are targets of few enemies
+    bool isDirectShow = false;  // appears with an effect beside the hero instead of being flown in
+    Ref<Object> bornEffect;
+};

@@ -1,0 +1,97 @@
+#include "player/Vehicle.h"
+
+#include "core/Data.h"
+#include "core/GameProperty.h"
+#include "core/Pool.h"
+#include "engine/physics/Body.h"
+#include "player/VehicleGunController.h"
+#include "world/CameraMgr.h"
+
+BIND_ENUM(VehicleType, 通用, 霸王龙, 特暴龙, 龙王龙, 似鸡龙, 机甲霸王龙, 恐爪龙, 绯羽雀, 战神机甲,
+          吉普, 战车, 海岸巡逻车, 锤臂豹, 晶蹄羚)
+BIND_RECORD(DriverParentInfo) {
+    FIELD(driver);
+    FIELD(localPos);
+    FIELD(localRot);
+    FIELD(localSize);
+}
+BIND(Vehicle, Player) {
+    FIELD(_gunFirePointTF);
+    FIELD(_gunController);
+    FIELD(driverParentInfoLst);
+    FIELD(boardAC);
+    FIELD(boardLoopAC);
+    CALL(SetKinematicFalse);
+    CALL(SelfDestory);
+}
+
+void Vehicle::OnCreate() {
+    Player::OnCreate();
+    Data::self->CurCar = *this;
+    curType = RoleType::T_Car;
+    if (id != 4) return;
+    thisRigidbody->isKinematic = true;
+    CallLater("SetKinematicFalse", 0.1f);
+}
+
+void Vehicle::SetKinematicFalse() {
+    thisRigidbody->isKinematic = false;
+}
+
+void Vehicle::SetInitAttribute() {
+    const Data& data = *Data::self;
+    const GameProperty driverStats = data.GetPlayerProperty(), ownStats = data.GetCarProperty();
+    const int saved = data._saveCar[data.curCarI].Hp;
+    curHp =
+        saved > 0 ? saved : static_cast<int>(static_cast<float>(ownStats.Hp) * temporaryHpMutiple);
+    maxHp = ownStats.Hp;
+    curAttackVal = driverStats.Attack + ownStats.Attack;
+    maxAngry = data.CarPropertys[id].MaxAngry;
+}
+
+void Vehicle::SetDead() {
+    Player::SetDead();
+    Data::self->_saveCar[id].Hp = 0;
+}
+
+void Vehicle::SetState(StateEnum stateEnum) {
+    Player::SetState(stateEnum);
+    if (_gunController) _gunController->SetShoot(stateEnum == StateEnum::Attack);
+}
+
+void Vehicle::OnFrame() {
+    Player::OnFrame();
+    GetAttackDirection();
+}
+
+void Vehicle::GetAttackDirection() {
+    if (!_gunController) return;
+    const bool isAttacking = curStateType == StateEnum::Attack;
+    const Ref<Biont> target = autoAttackEnemy;
+    const bool hasTarget = _gunFirePointTF && isAttacking && target && !target->BeInvincible &&
+                           target->GetBeInCamera();
+    Vector3 direction = Vector3::forward;
+    if (hasTarget) {
+        const Vector3 way = target->GetShootTarPos() - _gunFirePointTF->Position();
+        direction = {0, way.y, std::abs(way.z)};
+    }
+    _gunController->UpdateRotate(direction, isAttacking, hasTarget, isMove);
+}
+
+bool Vehicle::SetDriverPosInVehicle(RoleName roleName) {
+    for (const DriverParentInfo& seat : driverParentInfoLst) {
+        if (seat.driver != roleName) continue;
+        playerPos->SetLocalScale(Vector3::one * seat.localSize);
+        playerPos->SetLocalPosition(seat.localPos);
+        playerPos->SetLocalEulerAngles(seat.localRot);
+        return true;
+    }
+    return false;
+}
+
+void Vehicle::SelfDestory() {
+    if (DeadEffect)
+        Data::self->objectPool->SetSpawn(DeadEffect, object.Position(), {}, nullptr, true);
+    object.Destroy();
+    SetOn(false);
+}

@@ -1,0 +1,3 @@
+#include "shop/GiftBoxScreens.h"
+
+void GiftBoxScreens::Open(GiftBoxEnum) {}

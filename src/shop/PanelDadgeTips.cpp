@@ -1,0 +1,3 @@
+#include "shop/PanelDadgeTips.h"
+
+void PanelDadgeTips::OpenPanel(int, int, std::function<void()>) {}

@@ -1,0 +1,14 @@
+// What items cost, and what redeemed codes grant.
+#pragma once
+
+#include <string>
+
+#include "core/Prices.h"
+
+class PaymentConfig {
+  public:
+    // The price in items of the game; no item when there is none.
+    static CostDatas GetPriceInItems(int itemId, int count);
+    // Grants a redeemed item and answers the text to show.
+    static std::string GetItemBuyBack(int itemId, int num);
+};

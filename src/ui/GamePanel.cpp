@@ -1,0 +1,10 @@
+#include "ui/GamePanel.h"
+
+#include "ui/MemberUseControl.h"
+
+BIND(MemberUseControl, Component) {}
+BIND(GamePanel, Component) {}
+
+void GamePanel::showGameWin() {}
+void GamePanel::showGoRightAni(bool) {}
+void GamePanel::setStartTaskAni() {}

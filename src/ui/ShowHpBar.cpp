@@ -1,0 +1,46 @@
+#include "ui/ShowHpBar.h"
+
+#include "combat/Biont.h"
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/Tool.h"
+#include "engine/screens/Image.h"
+#include "ui/BiontHp.h"
+
+BIND_RECORD(ShowHpBar) {
+    FIELD(hpBarHeight);
+    FIELD(ShowTime);
+    FIELD(HpWarningNum);
+}
+
+void ShowHpBar::OnInit(Biont& biont, int maxHp) {
+    if (!bh)
+        bh = Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, biont.bodyCenterV3, {})
+                 ->Get<BiontHp>();
+    bh->setFatherTF(biont, hpBarHeight, maxHp, HpWarningNum);
+    bh->HpIma->picture = bh->HpSprite[1];
+    bh->HpMutipleIma->object.Hide();
+    bh->FlashIma->object.Hide();
+    bh->Hp->Hide();
+    showTime = 0;
+}
+
+void ShowHpBar::ChangeBloodBar() {
+    if (!bh) return;
+    bh->Hp->Show();
+    showTime = Tool::time;
+}
+
+void ShowHpBar::SetBloodDisappear() {
+    if (bh) bh->Hp->Hide();
+}
+
+void ShowHpBar::UpdateBloodBar() {
+    const bool isOver = showTime > 0 && Tool::time - showTime >= ShowTime;
+    if (isOver || ShowTime == -1) SetBloodDisappear();
+}
+
+void ShowHpBar::SetDispose() {
+    if (bh) Pool::SetRecycleOrDestroy(bh->object);
+    bh = nullptr;
+}

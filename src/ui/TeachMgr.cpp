@@ -1,0 +1,19 @@
+#include "ui/TeachMgr.h"
+
+#include "engine/Settings.h"
+
+namespace {
+std::string Key(int step) {
+    return "teachTimes" + std::to_string(step + 1);
+}
+}  // namespace
+
+void TeachMgr::GetTeachItemTimes() {
+    for (int step = 0; step < teachTimes.Count(); ++step)
+        teachTimes[step] = Settings::GetInt(Key(step));
+}
+
+void TeachMgr::SaveTeachItemTimes() {
+    for (int step = 0; step < teachTimes.Count(); ++step)
+        Settings::SetInt(Key(step), teachTimes[step]);
+}

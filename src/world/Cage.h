@@ -1,0 +1,6 @@
+// A cage that has to be broken.
+#pragma once
+
+#include "combat/Biont.h"
+
+class Cage : public Biont {};

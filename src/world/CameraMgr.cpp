@@ -1,0 +1,192 @@
+#include "world/CameraMgr.h"
+
+#include <limits>
+
+#include "core/Data.h"
+#include "core/Tool.h"
+#include "engine/picture/Camera.h"
+#include "menus/PanelEndLessGetTreasure.h"
+#include "player/Player.h"
+
+BIND_ENUM(ShakeType, shakeType1, shakeType2)
+BIND(CameraMgr, Component) {
+    FIELD(doorS);
+    FIELD(doorE);
+    FIELD(ShakeScreenCamera);
+    FIELD(ShakeScreenCamera2);
+    FIELD(SkillCamera);
+    FIELD(ComeCamera);
+    FIELD(bossComeCamera);
+    FIELD(Oriheigh);
+    FIELD(Oriwide);
+    FIELD(Orideepth);
+    FIELD(cameraDampSpeed);
+    FIELD(isCanMove);
+    FIELD(isLockScene);
+    FIELD(CurDoorSPos);
+    FIELD(CurDoorEPos);
+    FIELD(TheCameraZArea);
+}
+
+Ref<CameraMgr> CameraMgr::self;
+
+namespace {
+constexpr float slackAtEndDoor = 1;
+constexpr int usualOrder = -1, orderOfLook = 5;
+
+bool IsEntering(const Ref<Player>& hero) {
+    return hero->curStateType == Player::StateEnum::ShowTankCome;
+}
+}  // namespace
+
+void CameraMgr::OnCreate() {
+    self = *this;
+    thisCamera = Get<Camera>();
+    isCanMove = true;
+    if (bossComeCamera) bossComeCamera->Hide();
+}
+
+void CameraMgr::OnFirstFrame() {
+    savedeepth = Orideepth;
+    savewide = tempWide = Oriwide;
+    saveHeigh = Oriheigh;
+    lastPositonV3 = object.Position();
+    SetDoor(true, {}, {});
+}
+
+void CameraMgr::OnFrame() {
+    curMoveV3 = isLockScene ? Vector3::zero : object.Position() - lastPositonV3;
+    lastPositonV3 = object.Position();
+}
+
+void CameraMgr::OnLateFrame() {
+    if (!lookTarget) FindTarget();
+    if (!lookTarget || !isCanMove) return;
+    CheckDoors();
+    if (isLockScene || Data::self->isGameWin) return;
+    object.SetPosition(Lerp(object.Position(), lookTarget->Position() + OffsetFromTarget(),
+                            cameraDampSpeed * Tool::deltaTime));
+}
+
+void CameraMgr::FindTarget() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (isFindTarget || !hero) return;
+    isFindTarget = true;
+    lookTarget = hero->object;
+    object.SetPosition(lookTarget->Position() + OffsetFromTarget());
+    MeasureView();
+}
+
+void CameraMgr::MeasureView() {
+    const Corners corners = getCornersPos();
+    TheCameraZArea = corners[1].z - corners[0].z;
+    TheCameraYArea = corners[0].y - corners[2].y;
+}
+
+// At a door the camera waits until the target is back at its usual place in the picture.
+void CameraMgr::CheckDoors() {
+    const float target = lookTarget->Position().z, own = object.Position().z;
+    if (target <= CurDoorSPos.z || target >= CurDoorEPos.z) return;
+    const Corners corners = getCornersPos();
+    const auto hold = [&](bool isBack) {
+        isLockScene = !isBack;
+        const Ref<Player> hero = Data::self->CurPlayer;
+        tempWide = isBack || !hero ? savewide : own - hero->object.Position().z;
+    };
+    if (corners[0].z <= CurDoorSPos.z) hold(own - target <= savewide);
+    if (CurDoorEPos.z - corners[1].z <= slackAtEndDoor) hold(own - target >= savewide);
+}
+
+void CameraMgr::SetDoor(bool isDefault, Vector3 doorSPos, Vector3 doorEPos) {
+    CurDoorSPos = isDefault ? doorS->Position() : doorSPos;
+    CurDoorEPos = isDefault ? doorE->Position() : doorEPos;
+    if (isDefault && Data::self->endlessMode) CurDoorEPos.z = std::numeric_limits<float>::max();
+    isLockScene = false;
+    tempWide = savewide;
+}
+
+void CameraMgr::SetCameraMove(bool isDeafult, float deepth, float heigh, float Twide, float tm) {
+    isCanMove = false;
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (hero && !IsEntering(hero)) hero->SetDisControl(true);
+    savedeepth = isDeafult ? Orideepth : deepth;
+    saveHeigh = isDeafult ? Oriheigh : heigh;
+    tempWide = savewide = isDeafult ? Oriwide : Twide;
+    if (!lookTarget) return;
+    Tween::MoveTo(object, lookTarget->Position() + OffsetFromTarget(), tm).OnDone([this] {
+        MeasureView();
+        isCanMove = true;
+        const Ref<Player> now = Data::self->CurPlayer;
+        const bool isHeld =
+            PanelEndLessGetTreasure::bePanelActive() || Data::self->BeBossComeCamera;
+        if (now && !IsEntering(now) && !isHeld) now->SetDisControl(false);
+    });
+}
+
+void CameraMgr::MoveToTarget(Vector3 pos, Vector3 rot, float stayTm, float goTm, float backTm,
+                             bool isStopCamera, OnMoveEnd moveEndCallBack) {
+    if (isStopCamera) isCanMove = false;
+    thisCamera->depth = orderOfLook;
+    Tween::StopAll(object);
+    Tween::MoveTo(object, pos, goTm).OnDone([this, isStopCamera] {
+        if (!isStopCamera) isCanMove = true;
+    });
+    const Vector3 oldAngles = object.EulerAngles();
+    if (rot != Vector3::zero) Tween::TurnTo(object, rot, goTm);
+    if (stayTm < 0) return;
+    const auto goBack = [=, this] { ReturnFromLook(rot, oldAngles, backTm, moveEndCallBack); };
+    Tool::SetCoroutine(*this, goBack, stayTm + goTm, false);
+}
+
+void CameraMgr::ReturnFromLook(Vector3 rot, Vector3 oldAngles, float backTm,
+                               OnMoveEnd moveEndCallBack) {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    const Vector3 place = hero ? hero->object.Position() : lookTarget->Position();
+    if (rot != Vector3::zero) Tween::TurnTo(object, oldAngles, backTm);
+    Tween::MoveTo(object, place + Vector3{savedeepth, saveHeigh, savewide}, backTm)
+        .OnDone([this, moveEndCallBack] {
+            isCanMove = true;
+            if (const Ref<Player> now = Data::self->CurPlayer) now->SetDisControl(false);
+            if (moveEndCallBack) moveEndCallBack();
+            thisCamera->depth = usualOrder;
+        });
+}
+
+void CameraMgr::shakeScreen(ShakeType shakeType) {
+    const Ref<Object>& shake =
+        shakeType == ShakeType::shakeType2 ? ShakeScreenCamera2 : ShakeScreenCamera;
+    if (shake) shake->Show();
+}
+
+void CameraMgr::SetSkillCamera(bool isShow) {
+    if (SkillCamera) SkillCamera->SetActive(isShow);
+}
+
+void CameraMgr::StartComeCamera(bool isShow) {
+    if (ComeCamera) ComeCamera->SetActive(isShow);
+}
+
+bool CameraMgr::IsInCameraView(float posZ) {
+    return IsInCameraView3(posZ, 0);
+}
+
+bool CameraMgr::IsInCameraView2(float posY) {
+    const Corners corners = getCornersPos();
+    return corners[2].y <= posY && posY <= corners[0].y;
+}
+
+bool CameraMgr::IsInCameraView3(float posZ, float width) {
+    const Corners corners = getCornersPos();
+    return corners[0].z + width <= posZ && posZ <= corners[1].z - width;
+}
+
+CameraMgr::Corners CameraMgr::GetCorners(float distance) {
+    const float height = std::tan(thisCamera->fieldOfView / 2 * DegreesToRadians) * distance;
+    const float width = height * thisCamera->Aspect();
+    const Vector3 middle = object.Position() + object.Forward() * distance;
+    const Vector3 right = object.Right() * width, up = object.Up() * height;
+    const Corners corners{middle - right + up, middle + right + up, middle - right - up,
+                          middle + right - up};
+    AreaLeftPos = {corners[2].y, corners[0].z};
+    return corners;
+}
