@@ -30,7 +30,7 @@ void Pool::OnCreate() {
         if (targetDic.contains(target.Obj->name))
             Log::Error(object.name + " lists " + target.Obj->name + " twice");
         else
-            Add(target);
+            Add(target.Obj, target.preSpawnNum);
     }
     move = Get<MoveWithPlatform>();
 }
@@ -60,13 +60,14 @@ void Pool::PreSpawnStep() {
     isFilled = !isPreSpawn;
 }
 
-Pool::Target& Pool::Add(Target target) {
-    const std::string& name = target.Obj->name;
-    target.spawnParentTF = Object::Make(name, object);
+Pool::Target& Pool::Add(const Ref<Object>& obj, int preSpawnNum) {
+    targetDic[obj->name] = targets.Count();
+    Target& target = targets.emplace_back();
+    target.Obj = obj;
+    target.preSpawnNum = preSpawnNum;
+    target.spawnParentTF = Object::Make(obj->name, object);
     if (isRectTransform) target.spawnParentTF->Add<Rect>();
-    targetDic[name] = targets.Count();
-    targets.Add(target);
-    return targets.Last();
+    return target;
 }
 
 Ref<Object> Pool::MakeCopy(Target& target, bool isPreLoad) {
@@ -108,7 +109,7 @@ Ref<Object> Pool::FindFree(Target& target) {
 Ref<Object> Pool::SetSpawn(Ref<Object> obj, Vector3 position, Quaternion rotation,
                            Ref<Object> parentTF, bool isAutoShow) {
     const auto known = targetDic.find(obj->name);
-    Target& target = known == targetDic.end() ? Add({obj}) : targets[known->second];
+    Target& target = known == targetDic.end() ? Add(obj, 0) : targets[known->second];
     const Ref<Object> copy = FindFree(target);
     copy->SetPose(position, rotation);
     copy->SetParent(parentTF ? parentTF : target.spawnParentTF, !isRectTransform);

@@ -44,7 +44,7 @@ class Pool : public Component {
     static inline bool isWarmingUp = false;
 
   private:
-    Target& Add(Target target);
+    Target& Add(const Ref<Object>& obj, int preSpawnNum);
     Ref<Object> MakeCopy(Target& target, bool isPreLoad);
     Ref<Object> FindFree(Target& target);
     void PreSpawnStep();

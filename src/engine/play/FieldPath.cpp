@@ -1,0 +1,99 @@
+#include "engine/play/FieldPath.h"
+
+#include "engine/Text.h"
+
+namespace {
+struct Owner {
+    void* owner = nullptr;  // null: only static fields are there
+    const ClassInfo* info = nullptr;
+};
+
+const ClassInfo& FindClass(const std::string& name) {
+    const ClassInfo* const info = ClassInfo::Find(name);
+    if (!info) throw Error("there is no class " + name);
+    return *info;
+}
+
+Component* FindOn(const Object& object, const ClassInfo& info) {
+    for (Component* component : object.Components())
+        if (component->Class().IsA(info)) return component;
+    return nullptr;
+}
+
+// Shown ones come first: the hidden may belong to a pool.
+Component* FindAnywhere(const ClassInfo& info) {
+    for (const bool hiddenToo : {false, true})
+        for (const Ref<Object>& root : World::Roots())
+            for (const Ref<Component>& component : root->GetAllInChildren<Component>(hiddenToo))
+                if (component->Class().IsA(info)) return component.Get();
+    return nullptr;
+}
+
+// "Data" or "Jeep/Body:Vehicle".
+Owner FindOwner(const std::string& text) {
+    const size_t colon = text.rfind(':');
+    if (colon == std::string::npos) {
+        const ClassInfo& info = FindClass(text);
+        Component* const found = FindAnywhere(info);
+        return {found, found ? &found->Class() : &info};
+    }
+    const std::string path = text.substr(0, colon);
+    const Ref<Object> object = World::FindPath(path);
+    if (!object) throw Error("there is no object " + path);
+    Component* const found = FindOn(*object, FindClass(text.substr(colon + 1)));
+    if (!found) throw Error(path + " has no " + text.substr(colon + 1));
+    return {found, &found->Class()};
+}
+
+// Object names may hold points, so the class ends at the first one behind the colon.
+size_t EndOfOwner(const std::string& text) {
+    const size_t colon = text.find(':');
+    const size_t point = text.find('.', colon == std::string::npos ? 0 : colon);
+    if (point == std::string::npos) throw Error("\"" + text + "\" names no field");
+    return point;
+}
+}  // namespace
+
+FieldPath::FieldPath(const std::string& text) {
+    size_t start = EndOfOwner(text);
+    const Owner first = FindOwner(text.substr(0, start));
+    void* owner = first.owner;
+    const ClassInfo* info = first.info;
+    while (start < text.size()) {
+        if (text[start] == '[') {
+            const size_t end = std::min(text.find(']', start), text.size());
+            int place = 0;
+            if (type->kind != ValueType::Kind::List || !ParseWhole(text.substr(start + 1, end - start - 1), place))
+                throw Error("\"" + text.substr(0, start) + "\" is no list");
+            if (place < 0 || static_cast<size_t>(place) >= type->count(value))
+                throw Error("\"" + text.substr(0, start) + "\" has " + std::to_string(type->count(value)) + " entries");
+            value = type->at(value, static_cast<size_t>(place));
+            type = type->element();
+            start = end + 1;
+        } else {
+            if (type) {
+                if (type->kind != ValueType::Kind::Record) throw Error("\"" + text.substr(0, start) + "\" has no fields");
+                owner = value;
+                info = &type->Record();
+            }
+            const size_t end = std::min(text.find_first_of(".[", start + 1), text.size());
+            const std::string name = text.substr(start + 1, end - start - 1);
+            const ClassInfo::Field* const field = info->FindField(name);
+            if (!field) throw Error(info->name + " has no field " + name);
+            if (!field->isStatic && !owner) throw Error("there is no " + info->name);
+            value = field->In(owner);
+            type = field->type;
+            start = end;
+        }
+    }
+}
+
+std::string FieldPath::Read() const { return values::Write(value, *type); }
+void FieldPath::Write(const std::string& text) const { values::ReadInWorld(value, text, *type); }
+
+void FieldPath::Call(const std::string& target, const std::string& argument) {
+    const size_t end = EndOfOwner(target);
+    const Owner owner = FindOwner(target.substr(0, end));
+    if (!owner.owner) throw Error("there is no " + owner.info->name);
+    owner.info->Call(owner.owner, target.substr(end + 1), argument);
+}

@@ -1,0 +1,25 @@
+// Reaches a bound field of the running game by text, for scripts and for a look into it:
+//
+//     Data.isGameWin              the first component of the class, or a static field
+//     Data.chapterStars[2]        a place in a list
+//     Jeep/Body:Vehicle.curHp     a component of this object
+#pragma once
+
+#include <string>
+
+#include "engine/ClassInfo.h"
+
+class FieldPath {
+  public:
+    // Throws an Error that says which part of the path leads nowhere.
+    explicit FieldPath(const std::string& text);
+    std::string Read() const;
+    void Write(const std::string& text) const;
+
+    // The component that the part before the last point names, for calls.
+    static void Call(const std::string& target, const std::string& argument);
+
+  private:
+    void* value = nullptr;
+    const ValueType* type = nullptr;
+};
