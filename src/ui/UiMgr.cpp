@@ -7,6 +7,7 @@ BIND(PanelShowTips, Component) {}
 BIND(UiMgr, Component) {
     FIELD(UICamera);
     FIELD(panelShowTips);
+    FIELD(BossBgAudio);
     FIELD(uiDebuff);
 }
 

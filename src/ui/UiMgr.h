@@ -4,6 +4,7 @@
 #include "engine/Component.h"
 
 class Camera;
+class AudioClip;
 class PanelShowTips;
 
 class UiMgr : public Component {
@@ -13,5 +14,6 @@ class UiMgr : public Component {
 
     Ref<Camera> UICamera;
     Ref<PanelShowTips> panelShowTips;
+    Ref<AudioClip> BossBgAudio;
     Ref<Object> uiDebuff;  // template of the status icons
 };

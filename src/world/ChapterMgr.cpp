@@ -4,6 +4,7 @@
 
 BIND_ENUM(ChapterTargetType, Resuce_Animal, Resuce_Animal_Mode, Limit_Time, Resuce_Boss, Reach_End,
           SmashCage, FlyDistance)
+BIND_ENUM(ChapterBossEnum, 狼族大将军, 机甲墨岩王, 机甲墨岩王二世, 狂暴大野猪)
 BIND_RECORD(ChapterMgr::ChapterContrl) {
     FIELD(chapterName);
     FIELD(chapterLv);
@@ -13,6 +14,7 @@ BIND(ChapterMgr, Component) {
     FIELD(chaptersCtrl);
     FIELD(CurEnemyCreatType);
     FIELD(GameStart);
+    FIELD(CurResucedEnemyWaveNum);
     FIELD(killNum);
 }
 

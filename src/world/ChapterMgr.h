@@ -16,12 +16,16 @@ enum class ChapterTargetType {
     FlyDistance = 6,
 };
 
+// The boss that a warning and an HP bar show.
+enum class ChapterBossEnum { 狼族大将军 = 0, 机甲墨岩王 = 1, 机甲墨岩王二世 = 2, 狂暴大野猪 = 3 };
+
 class ChapterMgr : public Component {
   public:
     struct ChapterContrl {
         std::string chapterName;  // of its scene
         int chapterLv = 0;        // of its enemies
         ChapterTargetType chapterType = ChapterTargetType::Resuce_Animal;
+        int resuceAnimalModeNums = 0;  // waves
     };
 
     static Ref<ChapterMgr> self;
@@ -35,5 +39,6 @@ class ChapterMgr : public Component {
     List<ChapterContrl> chaptersCtrl;
     EnemyCreatType CurEnemyCreatType = EnemyCreatType::Lock;
     bool GameStart = false;
+    int CurResucedEnemyWaveNum = 0;
     int killNum = 0;
 };

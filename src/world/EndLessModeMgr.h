@@ -8,6 +8,9 @@ class EndLessModeMgr : public Component {
     static Ref<EndLessModeMgr> Instance() { return mInstance; }
     void OnCreate() override { mInstance = *this; }
 
+    void HidePoolItem(Object& item) { item.Hide(); }  // a wave that is over
+
+    bool isMissionOver = false;
     int curEnemyLevel = 0;
     float curPlayerDis = 0;
 
