@@ -1,6 +1,6 @@
 #include "engine/physics/Collider.h"
 
-#include "engine/physics/Shape.h"
+#include "engine/physics/RoundBox.h"
 #include "engine/physics/Space.h"
 
 BIND(Collider, Component) {
@@ -32,13 +32,13 @@ Vector3 Size(const Object& object) {
 }
 }  // namespace
 
-Shape BoxCollider::WorldShape() const {
-    return {Shape::Frame(object.ToWorld(centre), object.Rotation()), size * 0.5f * Size(object)};
+RoundBox BoxCollider::WorldShape() const {
+    return {RoundBox::Frame(object.ToWorld(centre), object.Rotation()), size * 0.5f * Size(object)};
 }
 
-Shape CapsuleCollider::WorldShape() const {
+RoundBox CapsuleCollider::WorldShape() const {
     const Vector3 scale = Size(object);
-    Matrix frame = Shape::Frame(object.ToWorld(centre), object.Rotation());
+    Matrix frame = RoundBox::Frame(object.ToWorld(centre), object.Rotation());
     float along = scale.y, across = std::max(scale.x, scale.z);
     if (axis == Axis::X) {
         frame = {frame.y, frame.x, -frame.z, frame.at};

@@ -8,14 +8,14 @@
 #include "engine/Component.h"
 
 struct Placed;
-struct Shape;
+struct RoundBox;
 
 class Collider : public Component {
   public:
     bool isTrigger = false;
     Vector3 centre;  // within the object, and scaled with it as all sizes are
 
-    virtual Shape WorldShape() const = 0;
+    virtual RoundBox WorldShape() const = 0;
 
     void OnShow() override;
     void OnHide() override;
@@ -29,7 +29,7 @@ class BoxCollider : public Collider {
   public:
     Vector3 size = Vector3::one;
 
-    Shape WorldShape() const override;
+    RoundBox WorldShape() const override;
 };
 
 class CapsuleCollider : public Collider {
@@ -39,5 +39,5 @@ class CapsuleCollider : public Collider {
     float height = 2;  // from end to end
     Axis axis = Axis::Y;
 
-    Shape WorldShape() const override;
+    RoundBox WorldShape() const override;
 };

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/Object.h"
-#include "engine/physics/Shape.h"
+#include "engine/physics/RoundBox.h"
 
 class Body;
 class Collider;
@@ -15,7 +15,7 @@ struct Placed final : Transform::Watcher {
     struct Part {
         Collider* collider;
         bool isTrigger = false;
-        Shape shape{};
+        RoundBox shape{};
         Bounds bounds{};
         std::unique_ptr<SolidScenery> scenery{};
     };

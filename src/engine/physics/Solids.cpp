@@ -32,7 +32,7 @@ btTransform ToBullet(const SolidBody::Pose& pose) {
     return btTransform(ToBullet(pose.rotation), ToBullet(pose.position));
 }
 
-std::unique_ptr<btConvexShape> MakeShape(const Shape& shape) {
+std::unique_ptr<btConvexShape> MakeShape(const RoundBox& shape) {
     if (shape.radius > 0) return std::make_unique<btCapsuleShape>(shape.radius, shape.half.y * 2);
     const Vector3 half = shape.half;
     return std::make_unique<btBoxShape>(
@@ -93,7 +93,7 @@ class SolidWorld {
 
 struct SolidScenery::Inside {
     SolidWorld& world;
-    Shape form;
+    RoundBox form;
     std::unique_ptr<btConvexShape> shape;
     btCollisionObject object;
 
@@ -112,7 +112,7 @@ struct SolidScenery::Inside {
     }
 };
 
-SolidScenery::SolidScenery(SolidWorld& world, const Shape& shape)
+SolidScenery::SolidScenery(SolidWorld& world, const RoundBox& shape)
     : inside(new Inside{world, shape, nullptr, {}}) {
     inside->Add();
 }
@@ -120,7 +120,7 @@ SolidScenery::~SolidScenery() {
     inside->Remove();
 }
 
-void SolidScenery::MoveTo(const Shape& shape) {
+void SolidScenery::MoveTo(const RoundBox& shape) {
     const bool isSameSize = shape.half == inside->form.half && shape.radius == inside->form.radius;
     inside->form = shape;
     if (isSameSize) {
@@ -145,10 +145,10 @@ struct SolidBody::Inside {
     int mask = 0;
 };
 
-SolidBody::SolidBody(SolidWorld& world, const std::vector<Shape>& parts, bool isScenery,
+SolidBody::SolidBody(SolidWorld& world, const std::vector<RoundBox>& parts, bool isScenery,
                      const Pose& pose)
     : inside(new Inside{.world = world}) {
-    for (const Shape& part : parts) inside->shapes.push_back(MakeShape(part));
+    for (const RoundBox& part : parts) inside->shapes.push_back(MakeShape(part));
     btCollisionShape* shape = inside->shapes[0].get();
     if (parts.size() == 1) {
         inside->offset = ToBullet(parts[0].frame);
@@ -159,7 +159,7 @@ SolidBody::SolidBody(SolidWorld& world, const std::vector<Shape>& parts, bool is
         shape = inside->compound.get();
         inside->firstPart = ToBullet(parts[0].frame);
     }
-    const Shape& first = parts[0];
+    const RoundBox& first = parts[0];
     inside->radius =
         first.radius > 0 ? first.radius : std::min({first.half.x, first.half.y, first.half.z});
     btVector3 inertia;

@@ -5,7 +5,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/physics/Shape.h"
+#include "engine/physics/RoundBox.h"
 
 class Body;
 class SolidWorld;
@@ -13,9 +13,9 @@ class SolidWorld;
 // Solid scenery; it stands in the way for as long as this lives.
 class SolidScenery {
   public:
-    SolidScenery(SolidWorld& world, const Shape& shape);
+    SolidScenery(SolidWorld& world, const RoundBox& shape);
     ~SolidScenery();
-    void MoveTo(const Shape& shape);
+    void MoveTo(const RoundBox& shape);
 
   private:
     struct Inside;
@@ -30,7 +30,8 @@ class SolidBody {
         Quaternion rotation;
     };
     // The parts are places within the body's object.
-    SolidBody(SolidWorld& world, const std::vector<Shape>& parts, bool isScenery, const Pose& pose);
+    SolidBody(SolidWorld& world, const std::vector<RoundBox>& parts, bool isScenery,
+              const Pose& pose);
     ~SolidBody();
 
     // Game code put it there. A move too long for one step is stopped by what stands in between.

@@ -13,7 +13,7 @@ SolidBody::Pose PoseOf(const Object& object) {
     return {object.Position(), object.Rotation()};
 }
 
-Shape Within(const Shape& shape, const Object& object) {
+RoundBox Within(const RoundBox& shape, const Object& object) {
     const Quaternion back = object.Rotation().Inverse();
     const Matrix& frame = shape.frame;
     return {{back * frame.x, back * frame.y, back * frame.z, back * (frame.at - object.Position())},
@@ -22,14 +22,15 @@ Shape Within(const Shape& shape, const Object& object) {
 }
 
 // Far from the origin a place within the object comes back a little different each time.
-bool AreAlike(const std::vector<Shape>& a, const std::vector<Shape>& b) {
+bool AreAlike(const std::vector<RoundBox>& a, const std::vector<RoundBox>& b) {
     constexpr float most = 0.01f * 0.01f;
     const auto isNear = [](Vector3 u, Vector3 v) { return (u - v).LengthSquared() < most; };
-    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [&](const Shape& p, const Shape& q) {
-        return isNear(p.half, q.half) && std::abs(p.radius - q.radius) < 0.01f &&
-               isNear(p.frame.at, q.frame.at) && isNear(p.frame.x, q.frame.x) &&
-               isNear(p.frame.y, q.frame.y);
-    });
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(),
+                      [&](const RoundBox& p, const RoundBox& q) {
+                          return isNear(p.half, q.half) && std::abs(p.radius - q.radius) < 0.01f &&
+                                 isNear(p.frame.at, q.frame.at) && isNear(p.frame.x, q.frame.x) &&
+                                 isNear(p.frame.y, q.frame.y);
+                      });
 }
 }  // namespace
 

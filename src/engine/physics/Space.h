@@ -36,7 +36,7 @@ class Space {
     struct Moving {
         Body* body;  // null once it is gone
         uint32_t poseChanges = 0;
-        std::vector<Shape> parts{}, newParts{};  // solid colliders, within the object
+        std::vector<RoundBox> parts{}, newParts{};  // solid colliders, within the object
         bool isScenery = false;
         std::unique_ptr<SolidBody> solid{};
     };

@@ -7,20 +7,31 @@ BIND(Camera, Component) {
     FIELD(depth);
     FIELD(nearPlane);
     FIELD(farPlane);
+    FIELD(isForScreens);
+}
+
+namespace {
+std::vector<Camera*> all;
+}  // namespace
+
+Camera::Camera() {
+    all.push_back(this);
+}
+
+Camera::~Camera() {
+    std::erase(all, this);
 }
 
 Ref<Camera> Camera::Main() {
-    for (const Ref<Object>& tagged : World::FindAllWithTag("MainCamera"))
-        if (const Ref<Camera> camera = tagged->Get<Camera>(); camera && camera->IsOn())
-            return camera;
+    for (Camera* const camera : all)
+        if (camera->IsActive() && camera->object.tag == "MainCamera") return camera;
     return nullptr;
 }
 
 std::vector<Ref<Camera>> Camera::InOrder() {
     std::vector<Ref<Camera>> cameras;
-    for (const Ref<Object>& root : World::Roots())
-        for (const Ref<Camera>& camera : root->GetAllInChildren<Camera>())
-            if (camera->IsOn()) cameras.push_back(camera);
+    for (Camera* const camera : all)
+        if (camera->IsActive()) cameras.push_back(camera);
     std::stable_sort(
         cameras.begin(), cameras.end(),
         [](const Ref<Camera>& a, const Ref<Camera>& b) { return a->depth < b->depth; });

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/Component.h"
+#include "engine/picture/Way.h"
 
 struct Ray {
     Vector3 origin, direction;
@@ -13,6 +14,9 @@ struct Ray {
 
 class Camera : public Component {
   public:
+    Camera();
+    ~Camera() override;
+
     // The shown camera tagged "MainCamera"; none while there is none.
     static Ref<Camera> Main();
     // All shown ones, in the order in which they draw.
@@ -23,6 +27,7 @@ class Camera : public Component {
     float orthographicSize = 5;  // half the height of the view, in units
     int depth = 0;               // cameras with a greater one draw later
     float nearPlane = 1, farPlane = 1000;
+    bool isForScreens = false;  // shows no world, only the canvases that look through it
 
     float Aspect() const { return screen.x / screen.y; }
     Vector3 WorldToScreen(Vector3 point) const;
@@ -33,4 +38,6 @@ class Camera : public Component {
 
     // In pixels; the window sets it, and scripts may.
     static inline Vector2 screen{1280, 720};
+
+    Way way;  // for the picture
 };

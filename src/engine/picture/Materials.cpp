@@ -1,10 +1,27 @@
 #include "engine/picture/Materials.h"
 
-BIND_RECORD(Materials::Material) {
+BIND_RECORD(Materials::Layer) {
     FIELD(name);
 }
 BIND(Materials, Component) {
     FIELD(materials);
+    FIELD(skins);
+}
+
+namespace {
+std::vector<Materials*> all;
+}  // namespace
+
+Materials::Materials() {
+    all.push_back(this);
+}
+
+Materials::~Materials() {
+    std::erase(all, this);
+}
+
+const std::vector<Materials*>& Materials::All() {
+    return all;
 }
 
 void Materials::SetColour(int place, const std::string& name, Colour colour) {
@@ -15,4 +32,19 @@ Colour Materials::GetColour(int place, const std::string& name) const {
     const auto& colours = materials[place].colours;
     const auto found = colours.find(name);
     return found == colours.end() ? Colour{} : found->second;
+}
+
+Colour Materials::Tint() const {
+    Colour tint;
+    for (const Layer& layer : materials)
+        for (const auto& [name, colour] : layer.colours)
+            tint = {tint.r * colour.r, tint.g * colour.g, tint.b * colour.b, 1};
+    return tint;
+}
+
+Colour Tinted(Colour own, Colour tint) {
+    const float high = std::max({tint.r, tint.g, tint.b}), low = std::min({tint.r, tint.g, tint.b});
+    const float cover = (high - low) * 0.5f;
+    const auto mix = [cover](float a, float b) { return a * b * (1 - cover) + b * cover; };
+    return {mix(own.r, tint.r), mix(own.g, tint.g), mix(own.b, tint.b), own.a};
 }

@@ -1,4 +1,4 @@
-#include "engine/physics/Shape.h"
+#include "engine/physics/RoundBox.h"
 
 namespace {
 Vector3 Abs(Vector3 v) {
@@ -20,7 +20,7 @@ Vector3 FromBox(Vector3 point, Vector3 half) {
 }
 
 // The distance falls and then grows along the capsule's core, so halving finds the nearest point.
-bool IsCapsuleWithin(const Shape& capsule, const Shape& box, float distance) {
+bool IsCapsuleWithin(const RoundBox& capsule, const RoundBox& box, float distance) {
     const Vector3 middle = ToLocal(box.frame, capsule.frame.at);
     const Vector3 along = ToLocalDirection(box.frame, capsule.frame.y) * capsule.half.y;
     const float limit = distance * distance;
@@ -41,7 +41,7 @@ bool IsCapsuleWithin(const Shape& capsule, const Shape& box, float distance) {
 
 // Two boxes are apart when a gap shows along an axis of either, or along a direction across an edge
 // of each. All is reckoned within the first box.
-bool AreBoxesWithin(const Shape& a, const Shape& b, float distance) {
+bool AreBoxesWithin(const RoundBox& a, const RoundBox& b, float distance) {
     const Vector3 away = ToLocal(a.frame, b.frame.at);
     const Vector3 axes[] = {ToLocalDirection(a.frame, b.frame.x),
                             ToLocalDirection(a.frame, b.frame.y),
@@ -94,19 +94,19 @@ std::optional<float> MeetBox(Vector3 from, Vector3 direction, float length, Vect
 }
 }  // namespace
 
-Bounds Shape::Around() const {
+Bounds RoundBox::Around() const {
     const Vector3 reach = Abs(frame.x) * half.x + Abs(frame.y) * half.y + Abs(frame.z) * half.z +
                           Vector3::one * radius;
     return {frame.at - reach, frame.at + reach};
 }
 
-bool Shape::IsWithin(const Shape& other, float distance) const {
+bool RoundBox::IsWithin(const RoundBox& other, float distance) const {
     if (radius > 0) return IsCapsuleWithin(*this, other, radius + other.radius + distance);
     if (other.radius > 0) return IsCapsuleWithin(other, *this, other.radius + distance);
     return AreBoxesWithin(*this, other, distance);
 }
 
-std::optional<float> Shape::MeetRay(Vector3 from, Vector3 direction, float length) const {
+std::optional<float> RoundBox::MeetRay(Vector3 from, Vector3 direction, float length) const {
     const Vector3 start = ToLocal(frame, from), way = ToLocalDirection(frame, direction);
     if (FromBox(start, half).LengthSquared() <= radius * radius) return {};
     if (radius == 0) return MeetBox(start, way, length, half);
@@ -120,7 +120,7 @@ std::optional<float> Shape::MeetRay(Vector3 from, Vector3 direction, float lengt
     return {};
 }
 
-bool Shape::IsFinite() const {
+bool RoundBox::IsFinite() const {
     const Vector3 sum = frame.at + half + frame.x + frame.y;
     return std::isfinite(sum.x + sum.y + sum.z + radius);
 }

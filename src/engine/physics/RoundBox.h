@@ -23,12 +23,12 @@ struct Bounds {
     }
 };
 
-struct Shape {
+struct RoundBox {
     Matrix frame;  // axes of length 1
     Vector3 half;
     float radius = 0;
 
-    static Shape Sphere(Vector3 centre, float radius) {
+    static RoundBox Sphere(Vector3 centre, float radius) {
         return {{.at = centre}, {}, std::max(radius, 1e-4f)};
     }
     static Matrix Frame(Vector3 at, Quaternion turn) {
@@ -36,7 +36,7 @@ struct Shape {
     }
 
     Bounds Around() const;
-    bool IsWithin(const Shape& other, float distance = 0) const;
+    bool IsWithin(const RoundBox& other, float distance = 0) const;
     // How far a ray goes before it meets this; none when it misses or begins inside.
     std::optional<float> MeetRay(Vector3 from, Vector3 direction, float length) const;
     bool IsFinite() const;

@@ -1,0 +1,51 @@
+// Collects the shapes that one view shows, ready for the graphics driver: those of one mesh lie
+// beside each other, and all that makes one look different from the next travels in its record.
+#pragma once
+
+#include <vector>
+
+#include "engine/picture/Meshes.h"
+#include "engine/picture/Shape.h"
+#include "engine/picture/View.h"
+
+class Batch {
+  public:
+    // What is painted on a flat shape, instead of a pattern.
+    enum class Spot { dot = 16, disc, ring, star, spark, cloud };
+    struct Look {
+        Colour colour;
+        float glow = 0;  // from 1 to 2 it gives more and more light instead of covering
+        float pattern = 0;
+        Vector2 offset;
+        int order = 0;
+        bool throwsShadow = true;
+    };
+    struct Record {
+        Vector4 rows[3];  // of the matrix out of the shape's own space
+        Colour colour;
+        float glow, pattern;
+        Vector2 offset;
+    };
+    struct SeeThrough {
+        int order;
+        float distance;
+        Meshes::Mesh mesh;
+        Record record;
+    };
+
+    // `sun` is the view whose shapes throw shadows into this one; null without shadows.
+    Batch(const View& view, const View* sun, float pixelsAtOneUnit)
+        : view(view), sun(sun), pixelsAtOneUnit(pixelsAtOneUnit) {}
+
+    void Add(Shape::Mesh mesh, const Matrix& place, const Look& look);
+    void AddFlat(const Matrix& place, const Look& look);
+    void SortSeeThrough();
+
+    const View& view;
+    std::vector<Record> solid[Meshes::count], shadows[Meshes::count];
+    std::vector<SeeThrough> seeThrough;
+
+  private:
+    const View* sun;
+    float pixelsAtOneUnit;  // how large a unit looks from a distance of one
+};

@@ -1,0 +1,5 @@
+#include "engine/picture/Graphic.h"
+
+BIND(Graphic, Component) {
+    FIELD(colour);
+}

@@ -1,0 +1,8 @@
+#include "engine/picture/Material.h"
+
+BIND(Material, Resource) {
+    FIELD(colour);
+    FIELD(offset);
+    FIELD(glow);
+    FIELD(snow);
+}

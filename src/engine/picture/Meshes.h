@@ -1,0 +1,53 @@
+// The triangles of the simple bodies that everything is made of. Edges keep their roundness however
+// a body is stretched: the shader moves each corner inwards by the same length in the world.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/Maths.h"
+
+struct Meshes {
+    // By size in the picture: a far eye needs fewer triangles than a near tree.
+    enum Mesh {
+        soft,
+        sphere,
+        bigSphere,
+        smallSphere,
+        cylinder,
+        smallCylinder,
+        cone,
+        ring,
+        box,
+        flat,  // a square that particles are painted on
+        count
+    };
+    struct Corner {
+        Vector3 at;      // within a cube of size 1
+        float rounding;  // radius of the edge as a share of the body's size; -1: half its height
+        Vector3 normal;
+        Vector3 inset;  // from `at`, times the radius
+    };
+    struct Part {
+        uint32_t firstIndex = 0, indexCount = 0;
+        uint32_t firstCorner = 0, cornerCount = 0;
+    };
+
+    std::vector<Corner> corners;
+    std::vector<uint32_t> indices;  // into all corners
+    Part parts[count];
+
+    static const Meshes& Get();
+
+  private:
+    Meshes();
+    void Begin(Mesh mesh);
+    void End(Mesh mesh);
+    void AddGrid(int columns, int rows, uint32_t first);
+    void AddBox(int steps, float rounding);
+    void AddSphere(int steps);
+    void AddCylinder(int sides);
+    void AddCone(int sides);
+    void AddRing(int sides, int steps);
+    void AddFlat();
+};

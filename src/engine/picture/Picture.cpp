@@ -1,0 +1,161 @@
+#include "engine/picture/Picture.h"
+
+#include <png.h>
+
+#include "engine/picture/Camera.h"
+#include "engine/picture/Layer.h"
+#include "engine/picture/Light.h"
+#include "engine/picture/Materials.h"
+#include "engine/picture/Painter.h"
+#include "engine/picture/Window.h"
+
+namespace {
+float share = 1;  // of the last step
+Painter::Finish finish = Painter::Finish::Quick;
+int drawCalls = 0;
+
+const bool isInFrame = World::At(World::Turn::Draw, [] {
+    if (!Window::IsOpen()) return;
+    for (Drawn* const each : Drawn::All()) each->way.TakeStep(each->object);
+    for (const Ref<Camera>& camera : Camera::InOrder()) camera->way.TakeStep(camera->object);
+});
+
+void Prepare() {
+    for (Drawn* const each : Drawn::All()) {
+        each->place = each->way.At(each->object, share);
+        each->tint = {};
+    }
+    for (const Materials* const materials : Materials::All()) {
+        if (!materials->IsActive()) continue;
+        const Colour tint = materials->Tint();
+        if (tint == Colour{}) continue;
+        for (Drawn* const each : Drawn::All())
+            if (each->object.IsBelow(materials->object)) each->tint = Tinted(each->tint, tint);
+    }
+}
+
+// The nearest layer above an object, among those given; null for the world's.
+const Layer* LayerOf(const Object& object, const std::vector<Layer*>& layers) {
+    if (layers.empty()) return nullptr;
+    for (const Object* each = &object; each; each = each->Parent().Get())
+        for (const Layer* const layer : layers)
+            if (&layer->object == each) return layer;
+    return nullptr;
+}
+
+// A box around all that the camera sees up to the distance of shadows, as the sun sees it.
+View SunView(const Camera& camera, const View& view) {
+    const Vector3 from = Light::now.sunFrom.Normalized();
+    const Vector3 up = Cross(-from, view.eye.x).Normalized();
+    const Matrix sun{Cross(up, -from), up, -from, {}};
+    const Matrix toSun = sun.Inverse();
+    Vector3 low = Vector3::one * 1e9f, high = -low;
+    for (const float distance : {camera.nearPlane, Light::now.shadowDistance}) {
+        const Vector2 half = camera.HalfSizeAt(distance);
+        for (const float x : {-half.x, half.x})
+            for (const float y : {-half.y, half.y}) {
+                const Vector3 corner = toSun * (view.eye * Vector3{x, y, distance});
+                low = {std::min(low.x, corner.x), std::min(low.y, corner.y),
+                       std::min(low.z, corner.z)};
+                high = {std::max(high.x, corner.x), std::max(high.y, corner.y),
+                        std::max(high.z, corner.z)};
+            }
+    }
+    low.z -= 200;  // what stands outside the picture may still throw its shadow into it
+    return View::Box(sun, low, high);
+}
+
+float PixelsAtOneUnit(const Camera& camera) {
+    return Camera::screen.y / 2 / std::max(camera.HalfSizeAt(1).y, 1e-3f);
+}
+
+void DrawWorld(const Camera& camera, const std::vector<Layer*>& layers, bool isFirst) {
+    Painter& painter = gl::The<Painter>();
+    const View view = View::Of(camera, camera.way.At(camera.object, share));
+    const View sun = SunView(camera, view);
+    Batch batch(view, &sun, PixelsAtOneUnit(camera));
+    for (const Drawn* const each : Drawn::All())
+        if (!LayerOf(each->object, layers)) each->AddTo(batch);
+    batch.SortSeeThrough();
+    painter.DrawShadows(batch, sun, finish);
+    drawCalls = std::max(drawCalls, painter.DrawCalls());
+    glClear(GL_DEPTH_BUFFER_BIT);
+    if (isFirst) painter.DrawSky(view, camera.HalfSizeAt(1));
+    painter.Draw(batch, view, true);
+    drawCalls = std::max(drawCalls, painter.DrawCalls());
+}
+
+void DrawAll() {
+    drawCalls = 0;
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    Prepare();
+    const std::vector<Layer*> layers = Layer::InOrder();
+    bool isFirst = true;
+    for (const Ref<Camera>& camera : Camera::InOrder()) {
+        if (camera->isForScreens) continue;
+        DrawWorld(*camera, layers, isFirst);
+        isFirst = false;
+    }
+    for (Layer* const layer : layers)
+        Guard([&] { layer->Draw(); }, [&] { return layer->object.Path() + ", Draw"; });
+}
+}  // namespace
+
+void Picture::Draw(float stepShare) {
+    if (!Window::IsOpen()) return;
+    share = stepShare;
+    finish = Window::IsSoftware() ? Painter::Finish::Quick : Painter::Finish::Fine;
+    glViewport(0, 0, static_cast<GLsizei>(Camera::screen.x),
+               static_cast<GLsizei>(Camera::screen.y));
+    DrawAll();
+}
+
+void Picture::SavePng(const std::string& file) {
+    if (!Window::IsOpen()) throw Error("there is no window to draw " + file + " with");
+    const int width = static_cast<int>(Camera::screen.x),
+              height = static_cast<int>(Camera::screen.y);
+    const gl::Target smooth(width, height, gl::Target::Kind::Smooth), plain(width, height);
+    share = 1;
+    finish = Painter::Finish::Fine;
+    {
+        const gl::Target::Use use(smooth);
+        DrawAll();
+    }
+    smooth.CopyTo(plain);
+    std::vector<uint8_t> pixels(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+    {
+        const gl::Target::Use use(plain);
+        glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    }
+    for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = static_cast<png_uint_32>(width);
+    image.height = static_cast<png_uint_32>(height);
+    image.format = PNG_FORMAT_RGBA;
+    const int fromBelow = -width * 4;
+    if (!png_image_write_to_file(&image, file.c_str(), 0, pixels.data(), fromBelow, nullptr))
+        throw Error("can't write " + file + ": " + image.message);
+}
+
+Vector2 Picture::Size() {
+    return Camera::screen;
+}
+
+void Picture::DrawBelow(const Object& object, const Camera& camera) {
+    const std::vector<Layer*> layers = Layer::InOrder();
+    const Layer* const own = LayerOf(object, layers);
+    const View view = View::Of(camera, camera.way.At(camera.object, share));
+    Batch batch(view, nullptr, PixelsAtOneUnit(camera));
+    for (const Drawn* const each : Drawn::All())
+        if (each->object.IsBelow(object) && LayerOf(each->object, layers) == own)
+            each->AddTo(batch);
+    batch.SortSeeThrough();
+    glClear(GL_DEPTH_BUFFER_BIT);
+    gl::The<Painter>().Draw(batch, view, false);
+}
+
+int Picture::DrawCalls() {
+    return drawCalls;
+}

@@ -1,0 +1,28 @@
+// What the player sees: the world through its cameras, then the layers of the screens over it.
+// Nothing happens here while no window is open.
+#pragma once
+
+#include <string>
+
+#include "engine/Maths.h"
+
+class Camera;
+class Object;
+
+class Picture {
+  public:
+    // Draws into the window. Things stand at this share of their way from the last step to this
+    // one, so that a display faster than the game's steps shows smooth motion.
+    static void Draw(float share = 1);
+    // Draws this moment as finely as it can, as large as Camera::screen, into a PNG file. Throws an
+    // Error when the file can't be written.
+    static void SavePng(const std::string& file);
+
+    // For a Layer that is being drawn: the size of the picture in pixels, and the shapes, particles
+    // and trails below an object, in front of all that was drawn before. A layer that lies below
+    // the object is left out: it has its own turn.
+    static Vector2 Size();
+    static void DrawBelow(const Object& object, const Camera& camera);
+
+    static int DrawCalls();  // of the last picture's largest pass
+};

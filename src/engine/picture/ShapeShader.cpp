@@ -1,0 +1,157 @@
+#include "engine/picture/ShapeShader.h"
+
+const char* const shapeShader::vertex = R"(
+layout(location = 0) in vec4 corner;  // and the rounding of its edge
+layout(location = 1) in vec3 side;
+layout(location = 2) in vec3 inset;
+layout(location = 3) in vec4 rowX;
+layout(location = 4) in vec4 rowY;
+layout(location = 5) in vec4 rowZ;
+layout(location = 6) in vec4 colour;
+layout(location = 7) in vec4 look;  // glow, pattern, its offset
+uniform mat4 clip, shadowClip;
+out vec3 place, normal, shadowPlace, ownSide;
+out vec3 ownPlace;  // in units of the world
+out vec4 ownColour;
+flat out vec4 ownLook;
+
+void main() {
+    vec3 x = vec3(rowX.x, rowY.x, rowZ.x), y = vec3(rowX.y, rowY.y, rowZ.y),
+         z = vec3(rowX.z, rowY.z, rowZ.z);
+    vec3 size = max(vec3(length(x), length(y), length(z)), vec3(1e-5));
+    float least = min(size.x, min(size.y, size.z));
+    float radius = corner.w < 0.0 ? size.y * 0.5
+                                  : min(least * 0.5, corner.w * dot(size, vec3(0.3333)));
+    vec4 at = vec4(corner.xyz + inset * radius / size, 1.0);
+    place = vec3(dot(rowX, at), dot(rowY, at), dot(rowZ, at));
+    // Flattened balls keep their light: the inverse transpose turns their normals.
+    vec3 n = corner.w != 0.0 ? side * size : side;
+    normal = normalize(n.x * cross(y, z) + n.y * cross(z, x) + n.z * cross(x, y));
+    ownSide = side;
+    ownPlace = corner.w == 0.0 && look.y >= 16.0 ? at.xyz * 2.0 : at.xyz * size;
+    ownColour = colour;
+    ownLook = look;
+    shadowPlace = (shadowClip * vec4(place, 1.0)).xyz * 0.5 + 0.5;
+    gl_Position = clip * vec4(place, 1.0);
+}
+)";
+
+const char* const shapeShader::fragment = R"(
+in vec3 place, normal, shadowPlace, ownSide, ownPlace;
+in vec4 ownColour;
+flat in vec4 ownLook;
+uniform vec3 eye, sunFrom;
+uniform vec4 sun, above, below, fog;
+uniform float fogStart, fogDistance, shadowStep;  // the step between taps; 0: one is enough
+uniform sampler2DShadow shadows;
+out vec4 result;
+
+float Chance(vec2 cell) {
+    vec3 p = fract(vec3(cell.xyx) * 0.1031);
+    p += dot(p, p.yzx + 33.33);
+    return fract((p.x + p.y) * p.z);
+}
+
+// How bright the paint is at a place of the shape's larger side.
+float Paint(float pattern, vec2 on) {
+    if (pattern < 1.5) {  // tiles
+        return 0.975 + 0.05 * Chance(floor(on / 5.0));
+    } else if (pattern < 2.5) {  // stripes
+        return 0.94 + 0.06 * step(0.5, fract(on.x / 12.0));
+    } else if (pattern < 3.5) {  // planks
+        return 0.93 + 0.07 * step(0.06, fract(on.y / 3.0)) + 0.03 * Chance(floor(on.yy / 3.0));
+    } else if (pattern < 4.5) {  // bricks
+        vec2 brick = on / vec2(6.0, 3.0);
+        brick.x += 0.5 * mod(floor(brick.y), 2.0);
+        vec2 edge = step(vec2(0.05, 0.1), fract(brick));
+        return 0.86 + 0.12 * edge.x * edge.y + 0.05 * Chance(floor(brick));
+    } else if (pattern < 5.5) {  // water
+        float wave = sin(on.x * 0.35 + sin(on.y * 0.23) * 1.7) + sin(on.y * 0.41 + on.x * 0.13);
+        return 0.96 + 0.16 * smoothstep(1.1, 1.5, wave);
+    }
+    // Grass: mown stripes of uneven patches.
+    return 0.965 + 0.03 * step(0.5, fract(on.x / 26.0)) + 0.035 * Chance(floor(on / vec2(3.0, 6.0)));
+}
+
+// How much of a flat spot's paint lies at a place from -1 to 1.
+float Spot(float kind, vec2 on) {
+    float far = length(on);
+    if (kind < 16.5) return pow(max(1.0 - far, 0.0), 1.5);  // dot
+    if (kind < 17.5) return smoothstep(1.0, 0.93, far);       // disc
+    if (kind < 18.5) return smoothstep(1.0, 0.93, far) * smoothstep(0.68, 0.76, far);  // ring
+    if (kind < 19.5) {  // star
+        float turn = atan(on.x, on.y) * 0.7957747;  // five points around
+        float edge = abs(fract(turn + 0.5) - 0.5) * 2.0;
+        return smoothstep(0.02, -0.05, far - mix(0.98, 0.46, edge));
+    }
+    if (kind < 20.5) {  // spark
+        vec2 arm = abs(on);
+        return smoothstep(0.0, 0.16, 0.32 - sqrt(arm.x) * sqrt(arm.y) * 1.4 - far * 0.32);
+    }
+    // Cloud: a few round puffs.
+    float puffs = min(length(on - vec2(-0.42, -0.12)) - 0.4, length(on - vec2(0.4, -0.16)) - 0.42);
+    return smoothstep(0.04, -0.04, min(puffs, length(on - vec2(0.0, 0.14)) - 0.52));
+}
+
+float Sunlight() {
+    if (any(greaterThan(abs(shadowPlace - 0.5), vec3(0.499)))) return 1.0;
+    vec3 at = shadowPlace - vec3(0.0, 0.0, 0.0012);
+    if (shadowStep == 0.0) return texture(shadows, at);
+    float lit = 0.0;
+    for (int x = -1; x <= 1; ++x)
+        for (int y = -1; y <= 1; ++y)
+            lit += texture(shadows, at + vec3(float(x), float(y), 0.0) * shadowStep);
+    return lit / 9.0;
+}
+
+void main() {
+    vec3 base = ownColour.rgb;
+    float alpha = ownColour.a, glow = ownLook.x, pattern = floor(ownLook.y);
+    vec3 n = normalize(normal), way = eye - place;
+    float far = length(way);
+    if (pattern >= 16.0) {
+        alpha *= Spot(pattern, ownPlace.xy);
+    } else if (ownLook.y > 0.0) {
+        vec3 facing = abs(ownSide);
+        vec2 on = facing.y > 0.6 ? ownPlace.zx : facing.x > 0.6 ? ownPlace.zy : ownPlace.xy;
+        if (pattern > 0.0) base *= Paint(pattern, on + ownLook.zw);
+        float snow = fract(ownLook.y);
+        base = mix(base, vec3(0.95, 0.97, 1.0), smoothstep(1.0 - snow, 1.3 - snow, n.y * 0.99));
+    }
+    float lit = smoothstep(-0.12, 0.55, dot(n, sunFrom));
+    if (lit > 0.0) lit *= Sunlight();
+    float up = n.y * 0.5 + 0.5;
+    vec3 light = mix(below.rgb, above.rgb, up) * 0.92 + lit * sun.rgb;
+    float edge = 1.0 - max(dot(n, way) / far, 0.0);
+    vec3 shown = base * mix(light, vec3(1.0), min(glow, 1.0)) +
+                 edge * edge * edge * 0.35 * up * (1.0 - min(glow, 1.0)) * vec3(1.0, 0.95, 0.8);
+    shown = mix(shown, fog.rgb, 1.0 - exp(-max(far - fogStart, 0.0) / fogDistance));
+    result = vec4(shown * alpha, alpha * (2.0 - max(glow, 1.0)));
+}
+)";
+
+const char* const shapeShader::shadowFragment = R"(
+void main() {}
+)";
+
+const char* const shapeShader::skyVertex = R"(
+uniform vec3 right, up, forward;
+out vec3 way;
+
+void main() {
+    vec2 at = vec2(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0);
+    way = forward + at.x * right + at.y * up;
+    gl_Position = vec4(at, 1.0, 1.0);
+}
+)";
+
+const char* const shapeShader::skyFragment = R"(
+in vec3 way;
+uniform vec4 high, low;
+out vec4 result;
+
+void main() {
+    float rise = clamp(normalize(way).y * 2.6, 0.0, 1.0);
+    result = vec4(mix(low.rgb, high.rgb, rise), 1.0);
+}
+)";

@@ -1,0 +1,8 @@
+// How shapes look: places and rounds their corners, and lights them like toys.
+#pragma once
+
+namespace shapeShader {
+extern const char *const vertex, *const fragment;
+extern const char *const skyVertex, *const skyFragment;
+extern const char* const shadowFragment;
+}  // namespace shapeShader
