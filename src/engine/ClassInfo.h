@@ -49,6 +49,7 @@ struct ClassInfo {
     struct Steps {
         bool physics, frame, lateFrame;
         bool contacts, contactStays;  // any of the contact steps; those that run while it lasts
+        unsigned own;                 // bits of a base that has more steps, such as PointerHandler
     };
 
     std::string name;

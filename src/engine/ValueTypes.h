@@ -16,10 +16,13 @@ ClassInfo::Steps StepsOf() {
         };
         constexpr bool hasStays =
             isOwnContact(&Class::OnTriggerStay) || isOwnContact(&Class::OnContactStay);
+        unsigned own = 0;
+        if constexpr (requires { Class::template OwnSteps<Class>(); })
+            own = Class::template OwnSteps<Class>();
         return {isOwn(&Class::OnPhysicsStep), isOwn(&Class::OnFrame), isOwn(&Class::OnLateFrame),
                 hasStays || isOwnContact(&Class::OnTriggerEnter) ||
                     isOwnContact(&Class::OnTriggerExit) || isOwnContact(&Class::OnContactEnter),
-                hasStays};
+                hasStays, own};
     } else {
         return {};
     }

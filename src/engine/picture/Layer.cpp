@@ -2,6 +2,19 @@
 
 namespace {
 std::vector<Layer*> all;
+
+// The order, then the places among siblings from the root down: of two with the same order, the one
+// that comes later in the tree stands in front.
+std::vector<int> PlaceOf(const Layer& layer, const std::vector<Ref<Object>>& roots) {
+    std::vector<int> places;
+    const Object* each = &layer.object;
+    for (; each->Parent(); each = each->Parent().Get())
+        places.push_back(each->PlaceAmongSiblings());
+    places.push_back(static_cast<int>(std::find(roots.begin(), roots.end(), each) - roots.begin()));
+    places.push_back(layer.order);
+    std::reverse(places.begin(), places.end());
+    return places;
+}
 }  // namespace
 
 Layer::Layer() {
@@ -13,10 +26,12 @@ Layer::~Layer() {
 }
 
 std::vector<Layer*> Layer::InOrder() {
-    std::vector<Layer*> layers;
+    const std::vector<Ref<Object>> roots = World::Roots();
+    std::vector<std::pair<std::vector<int>, Layer*>> placed;
     for (Layer* const layer : all)
-        if (layer->IsActive()) layers.push_back(layer);
-    std::stable_sort(layers.begin(), layers.end(),
-                     [](const Layer* a, const Layer* b) { return a->order < b->order; });
+        if (layer->IsActive()) placed.emplace_back(PlaceOf(*layer, roots), layer);
+    std::sort(placed.begin(), placed.end());
+    std::vector<Layer*> layers;
+    for (const auto& [place, layer] : placed) layers.push_back(layer);
     return layers;
 }

@@ -1,6 +1,19 @@
 #include "engine/screens/Image.h"
 
-BIND(Image, Graphic) {
+#include "engine/screens/ScreenPainter.h"
+
+BIND_ENUM(FillWay, Right, Up, Around)
+BIND(Image, Widget) {
     FIELD(picture);
     FIELD(fillAmount);
+    FIELD(fillWay);
+}
+
+void Image::Paint(ScreenPainter& painter) const {
+    painter.Fill(fillAmount, fillWay);
+    if (picture.empty()) return painter.Plain(colour);
+    const PictureBook::Look look = PictureBook::Find(picture);
+    if (look.panel) painter.Panel(*look.panel, colour);
+    if (look.sign) painter.Sign(*look.sign, look.letter, colour);
+    if (look.figure) painter.Figure(*look.figure, colour);
 }

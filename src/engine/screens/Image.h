@@ -1,10 +1,17 @@
-// A picture on a screen, drawn over the rectangle of its object.
+// A picture on a screen, drawn over the rectangle of its object. data/UI/Pictures.xml names them
+// all: panels and buttons, digits, and small views of figures. Without a name it is a plain
+// rectangle of its colour, which tints all others.
 #pragma once
 
-#include "engine/picture/Graphic.h"
+#include "engine/screens/Widget.h"
 
-class Image : public Graphic {
+enum class FillWay { Right, Up, Around };  // around: clockwise from the top
+
+class Image : public Widget {
   public:
-    std::string picture;   // by name
+    std::string picture;
     float fillAmount = 1;  // the share that is drawn
+    FillWay fillWay = FillWay::Right;
+
+    void Paint(ScreenPainter& painter) const override;
 };

@@ -1,10 +1,13 @@
 #include "engine/screens/Rect.h"
 
+#include "engine/screens/Canvas.h"
+
 BIND(Rect, Component) {
     FIELD(size);
     FIELD(pivot);
-    FIELD(anchorMin);
-    FIELD(anchorMax);
+    FIELD(anchor);
+    FIELD(stretch);
+    FIELD(hungAt);
 }
 
 Ref<Rect> Rect::ParentRect() const {
@@ -13,27 +16,46 @@ Ref<Rect> Rect::ParentRect() const {
 }
 
 Vector2 Rect::Size() const {
+    if (stretch == Vector2{}) return size;
     const Ref<Rect> parent = ParentRect();
-    return parent ? size + parent->Size() * (anchorMax - anchorMin) : size;
-}
-
-Vector2 Rect::Low() const {
-    return Size() * pivot * -1;
-}
-
-Vector2 Rect::AnchorPoint() const {
-    const Ref<Rect> parent = ParentRect();
-    if (!parent) return {};
-    const Vector2 within = anchorMin + (anchorMax - anchorMin) * pivot;
-    return parent->Low() + parent->Size() * within;
+    // Templates and panels that are not in a canvas yet are laid out for the whole screen.
+    return size + (parent ? parent->Size() : Canvas::Size()) * stretch;
 }
 
 Vector2 Rect::AnchoredPosition() const {
     const Vector3 place = object.LocalPosition();
-    return Vector2{place.x, place.y} - AnchorPoint();
+    return Vector2{place.x, place.y} - hungAt;
 }
 
 void Rect::SetAnchoredPosition(Vector2 position) {
-    const Vector2 place = AnchorPoint() + position;
+    Hang();
+    const Vector2 place = hungAt + position;
     object.SetLocalPosition({place.x, place.y, object.LocalPosition().z});
+}
+
+void Rect::Hang() {
+    const Ref<Rect> parent = ParentRect();
+    const Vector2 point = parent ? parent->Low() + parent->Size() * anchor : Vector2{};
+    // Who was moved to another parent stays where that move has put it.
+    const bool isMoved = hungIn && hungIn != object.Parent();
+    if (parent) hungIn = parent->object;
+    if (point == hungAt) return;
+    if (!isMoved) {
+        const Vector2 way = point - hungAt;
+        object.SetLocalPosition(object.LocalPosition() + Vector3{way.x, way.y, 0});
+    }
+    hungAt = point;
+}
+
+void Rect::Fit(bool hiddenToo) {
+    Hang();
+    for (int i = 0; i < object.ChildCount(); ++i) {
+        const Ref<Object> child = object.Child(i);
+        if (!hiddenToo && !child->IsActive()) continue;
+        if (const Ref<Rect> rect = child->Get<Rect>()) rect->Fit(hiddenToo);
+    }
+}
+
+void Rect::OnCreate() {
+    Fit();
 }

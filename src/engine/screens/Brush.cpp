@@ -1,0 +1,148 @@
+#include "engine/screens/Brush.h"
+
+#include "engine/screens/Canvas.h"
+#include "engine/screens/Font.h"
+#include "engine/screens/Portraits.h"
+
+namespace {
+const char* const vertexShader = R"(
+uniform vec2 halfScreen;       // in design units, as all here
+layout(location = 0) in vec2 corner;
+layout(location = 1) in vec4 axes;
+layout(location = 2) in vec2 place;
+layout(location = 3) in vec2 halfSize;
+layout(location = 4) in vec4 sheet;
+layout(location = 5) in vec4 panel;     // radius, edge, shade, gloss
+layout(location = 6) in vec4 look;      // shadow, kind, share around, size of the letter
+layout(location = 7) in vec4 colour;
+layout(location = 8) in vec4 lower;
+layout(location = 9) in vec4 bounds;
+out vec2 point;
+out vec2 onSheet;
+out vec2 onScreen;
+flat out vec2 halfShape;
+flat out vec4 shape, kind, upperColour, lowerColour, window;
+void main() {
+    float margin = look.y == 0. ? look.x * 1.6 + 1. : 0.;
+    point = corner * (halfSize + margin);
+    onSheet = mix(sheet.xy, sheet.zw, corner * .5 + .5);
+    onScreen = place + axes.xy * point.x + axes.zw * point.y;
+    halfShape = halfSize;
+    shape = panel;
+    kind = look;
+    upperColour = colour;
+    lowerColour = lower;
+    window = bounds;
+    gl_Position = vec4(onScreen / halfScreen, 0., 1.);
+})";
+
+const char* const fragmentShader = R"(
+uniform sampler2D letters;
+uniform sampler2D figures;
+in vec2 point;
+in vec2 onSheet;
+in vec2 onScreen;
+flat in vec2 halfShape;
+flat in vec4 shape, kind, upperColour, lowerColour, window;
+out vec4 result;
+
+// How far a point lies outside a rounded rectangle; negative inside.
+float Outside(vec2 p, vec2 halfSize, float radius) {
+    vec2 beyond = abs(p) - halfSize + radius;
+    return min(max(beyond.x, beyond.y), 0.) + length(max(beyond, 0.)) - radius;
+}
+vec4 Over(vec4 above, vec4 below) { return above + below * (1. - above.a); }
+vec4 Ink(vec4 colour, float cover) { return vec4(colour.rgb, 1.) * colour.a * cover; }
+
+vec4 Panel(float pixel) {
+    float radius = shape.x, edge = shape.y;
+    float outside = Outside(point, halfShape, radius);
+    float cover = clamp(.5 - outside / pixel, 0., 1.);
+    vec4 colour = upperColour;
+    float down = .5 - point.y / halfShape.y * .5;
+    colour.rgb *= 1. - shape.z * smoothstep(.25, 1., down);
+    if (shape.w > 0.) {
+        // A band of light that keeps inside the edge.
+        vec2 halfBand = vec2(halfShape.x - edge - 1.5, halfShape.y * .46 - edge * .5);
+        float band = Outside(point - vec2(0., halfShape.y - edge - 1.5 - halfBand.y), halfBand,
+                             max(min(radius - edge - 1.5, halfBand.y), 0.));
+        float light = clamp(.5 - band / max(pixel, 1.2), 0., 1.);
+        colour.rgb = mix(colour.rgb, vec3(1.), light * shape.w * (1. - .35 * down));
+    }
+    if (edge > 0.)
+        colour = mix(colour, lowerColour, clamp(.5 + (outside + edge) / pixel, 0., 1.));
+    vec4 panel = Ink(colour, cover);
+    if (kind.x > 0.) {
+        float far = Outside(point + vec2(0., kind.x * .55), halfShape, radius);
+        float dark = 1. - smoothstep(-kind.x * .4, kind.x, far);
+        panel = Over(panel, vec4(0., 0., 0., .34 * dark * dark * upperColour.a));
+    }
+    return panel;
+}
+
+vec4 Letter(float pixel) {
+    float reach = kind.w / 6.;
+    float inside = (texture(letters, onSheet).r - .502) * 2. * reach + min(shape.y, reach * .9);
+    float down = .5 - point.y / halfShape.y * .5;
+    return Ink(mix(upperColour, lowerColour, smoothstep(.3, .7, down)),
+               clamp(.5 + inside / pixel, 0., 1.));
+}
+
+void main() {
+    if (any(lessThan(onScreen, window.xy)) || any(greaterThan(onScreen, window.zw))) discard;
+    float pixel = length(vec4(dFdx(point), dFdy(point))) * .7071;
+    if (kind.y == 0.) result = Panel(pixel);
+    else if (kind.y == 1.) result = Letter(pixel);
+    else result = texture(figures, onSheet) * vec4(upperColour.rgb, 1.) * upperColour.a;
+    if (kind.z < 1.) {
+        float turn = fract(atan(point.x, point.y) / 6.2831853);
+        result *= clamp((kind.z - turn) * length(point) * 6.28 / pixel + .5, 0., 1.);
+    }
+})";
+}  // namespace
+
+Brush::Brush() : program(vertexShader, fragmentShader) {
+    constexpr float square[] = {-1, -1, 1, -1, -1, 1, 1, 1};
+    static_assert(sizeof(ScreenPainter::Quad) == 32 * sizeof(float));
+    layout.Use();
+    corners.Fill(square, sizeof square, GL_STATIC_DRAW);
+    gl::Layout::Read(corners, 0, {2});
+    gl::Layout::Read(records, 1, {4, 2, 2, 4, 4, 4, 4, 4, 4}, true);
+    glGenTextures(1, &letters);
+    glBindTexture(GL_TEXTURE_2D, letters);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_R8, Font::sheetSize, Font::sheetSize);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+}
+
+Brush::~Brush() {
+    glDeleteTextures(1, &letters);
+}
+
+void Brush::UpdateLetters() {
+    glBindTexture(GL_TEXTURE_2D, letters);
+    if (std::exchange(letterChanges, Font::SheetChanges()) == Font::SheetChanges()) return;
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, Font::sheetSize, Font::sheetSize, GL_RED,
+                    GL_UNSIGNED_BYTE, Font::Sheet().data());
+}
+
+void Brush::Draw(const std::vector<ScreenPainter::Quad>& quads) {
+    if (quads.empty()) return;
+    const GLuint figures = Portraits::Texture();
+    program.Use();
+    program.Set("halfScreen", Canvas::Size() * 0.5f);
+    program.Set("letters", 0);
+    program.Set("figures", 1);
+    glActiveTexture(GL_TEXTURE1);
+    glBindTexture(GL_TEXTURE_2D, figures);
+    glActiveTexture(GL_TEXTURE0);
+    UpdateLetters();
+    records.Fill(quads.data(), quads.size() * sizeof(ScreenPainter::Quad));
+    layout.Use();
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(quads.size()));
+}

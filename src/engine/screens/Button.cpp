@@ -1,0 +1,48 @@
+#include "engine/screens/Button.h"
+
+BIND_RECORD(Button::Order) {
+    FIELD(target);
+    FIELD(method);
+    FIELD(argument);
+}
+BIND(Button, PointerHandler) {
+    FIELD(click);
+    FIELD(down);
+    FIELD(up);
+    FIELD(sound);
+}
+
+namespace {
+constexpr float pressedSize = 0.92f, changePerSecond = 1.4f;
+}  // namespace
+
+void Button::Call(const List<Order>& orders) {
+    for (const Order& order : orders)
+        if (order.target)
+            order.target->Class().Call(order.target.Get(), order.method, order.argument);
+}
+
+void Button::OnPointerDown(const Pointer&) {
+    isPressed = true;
+    shrinking = 0.96f;  // seen at once
+    Call(down);
+}
+
+void Button::OnPointerUp(const Pointer&) {
+    isPressed = false;
+    Call(up);
+}
+
+void Button::OnPointerClick(const Pointer&) {
+    Call(click);
+}
+
+void Button::OnFrame() {
+    shrinking = MoveTowards(shrinking, isPressed ? pressedSize : 1,
+                            changePerSecond * Clock::unscaledDeltaTime);
+}
+
+void Button::OnHide() {
+    isPressed = false;
+    shrinking = 1;
+}

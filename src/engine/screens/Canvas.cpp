@@ -1,0 +1,72 @@
+#include "engine/screens/Canvas.h"
+
+#include "engine/picture/Camera.h"
+#include "engine/picture/Picture.h"
+#include "engine/screens/Brush.h"
+#include "engine/screens/Rect.h"
+#include "engine/screens/Sheet.h"
+#include "engine/screens/Widget.h"
+
+BIND(Canvas, Layer) {
+    FIELD(order);
+    FIELD(camera);
+}
+
+namespace {
+constexpr Vector2 designSize{960, 540};
+
+void KeepWide(const Ref<Camera>& eye) {
+    if (!eye) return;
+    eye->isForScreens = true;
+    eye->isOrthographic = true;
+    eye->orthographicSize = Canvas::Size().y / 2;
+}
+
+void FitAll() {
+    static Vector2 fitted;
+    const bool isResized = std::exchange(fitted, Canvas::Size()) != Canvas::Size();
+    for (const Ref<Canvas>& canvas : Canvas::InOrder()) {
+        KeepWide(canvas->camera);
+        const Ref<Object> outer = canvas->object.Parent();
+        if (outer && outer->Get<Rect>()) continue;  // that one fits it too
+        if (const Ref<Rect> rect = canvas->Get<Rect>()) rect->Fit(isResized);
+    }
+}
+const bool isInFrame = World::At(World::Turn::Late, FitAll);
+}  // namespace
+
+float Canvas::UnitsPerPixel() {
+    return std::max(designSize.x / Camera::screen.x, designSize.y / Camera::screen.y);
+}
+
+Vector2 Canvas::Size() {
+    return Camera::screen * UnitsPerPixel();
+}
+
+std::vector<Ref<Canvas>> Canvas::InOrder() {
+    std::vector<Ref<Canvas>> canvases;
+    for (Layer* const layer : Layer::InOrder())
+        if (auto* canvas = dynamic_cast<Canvas*>(layer)) canvases.push_back(canvas);
+    return canvases;
+}
+
+Ref<Camera> Canvas::Eye() const {
+    if (camera) return camera;
+    const Ref<Object> outer = object.Parent();
+    const Ref<Canvas> canvas = outer ? outer->GetInParents<Canvas>() : nullptr;
+    return canvas ? canvas->Eye() : nullptr;
+}
+
+void Canvas::OnCreate() {
+    KeepWide(camera);
+}
+
+void Canvas::Draw() {
+    ScreenPainter painter;
+    for (const Shown& shown : ListShown(*this)) {
+        painter.Begin(shown);
+        shown.widget->Paint(painter);
+    }
+    gl::The<Brush>().Draw(painter.Quads());
+    if (const Ref<Camera> eye = Eye()) Picture::DrawBelow(object, *eye);
+}

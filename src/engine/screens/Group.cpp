@@ -1,0 +1,7 @@
+#include "engine/screens/Group.h"
+
+BIND(Group, Component) {
+    FIELD(alpha);
+    FIELD(isTouchable);
+}
+BIND(Clip, Component) {}

@@ -1,0 +1,13 @@
+// Fades everything below its object together, or closes all of it to fingers.
+#pragma once
+
+#include "engine/Component.h"
+
+class Group : public Component {
+  public:
+    float alpha = 1;
+    bool isTouchable = true;
+};
+
+// Shows what lies below its object only inside its own rectangle.
+class Clip : public Component {};

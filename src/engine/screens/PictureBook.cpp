@@ -1,0 +1,55 @@
+#include "engine/screens/PictureBook.h"
+
+#include "engine/screens/Font.h"
+
+BIND_RECORD(PictureBook::Panel) {
+    FIELD(name);
+    FIELD(colour);
+    FIELD(edgeColour);
+    FIELD(edge);
+    FIELD(radius);
+    FIELD(shade);
+    FIELD(gloss);
+    FIELD(shadow);
+}
+BIND_RECORD(PictureBook::Sign) {
+    FIELD(name);
+    FIELD(text);
+    FIELD(colour);
+    FIELD(lower);
+    FIELD(edgeColour);
+    FIELD(edge);
+    FIELD(round);
+}
+BIND_RECORD(PictureBook::Figure) {
+    FIELD(name);
+    FIELD(figure);
+    FIELD(turn);
+    FIELD(size);
+}
+BIND(PictureBook, Resource) {
+    FIELD(panel);
+    FIELD(sign);
+    FIELD(digits);
+    FIELD(figure);
+}
+
+void PictureBook::OnLoaded() {
+    for (const Panel& each : panel) looks[each.name].panel = &each;
+    for (const Sign& each : sign) {
+        const std::u32string letters = Font::ToLetters(each.text);
+        looks[each.name] = {nullptr, &each, letters.empty() ? U'?' : letters[0], nullptr};
+    }
+    for (const Sign& each : digits)
+        for (char digit = '0'; digit <= '9'; ++digit)
+            looks[each.name + digit] = {nullptr, &each, static_cast<char32_t>(digit), nullptr};
+    for (const Figure& each : figure) looks[each.name].figure = &each;
+}
+
+PictureBook::Look PictureBook::Find(const std::string& name) {
+    const Ref<PictureBook> book = Resources::Load<PictureBook>("UI/Pictures");
+    if (!book) return {};
+    const auto [place, isNew] = book->looks.try_emplace(name);
+    if (isNew) Log::Error("data/UI/Pictures.xml has no picture \"" + name + "\"");
+    return place->second;
+}

@@ -1,0 +1,51 @@
+// Collects what a screen shows as quads. Each carries all that its look needs, so that a whole
+// canvas is drawn in one call. Needs no window.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/screens/PictureBook.h"
+#include "engine/screens/Sheet.h"
+
+enum class FillWay;
+
+class ScreenPainter {
+  public:
+    enum class Kind { Panel, Letter, Figure };
+    // Read by the shader as it stands.
+    struct Quad {
+        Flat place;                                // of its middle
+        Vector2 half;                              // of its size, in its own units
+        Bounds sheet;                              // letters and pictures: their part of it
+        float radius, edge, shade, gloss, shadow;  // panels; `edge` is also how much a letter grows
+        float kind;
+        float turnShown;  // the share that is drawn, clockwise from the top
+        float letterSize;
+        Colour colour, lower;  // from the top to the bottom; panels: `lower` is the edge's colour
+        Bounds bounds;
+    };
+
+    // What follows belongs to this picture or text.
+    void Begin(const Shown& shown);
+    void Plain(Colour colour);
+    void Panel(const PictureBook::Panel& look, Colour tint);
+    void Sign(const PictureBook::Sign& look, char32_t letter, Colour tint);
+    void Figure(const PictureBook::Figure& look, Colour tint);
+    // Of what Panel, Sign and Picture draw next.
+    void Fill(float amount, FillWay way);
+    // `growth` makes it fatter all around, for outlines.
+    void Letter(char32_t letter, Vector2 pen, float size, Colour colour, Colour lower,
+                float growth = 0);
+
+    const std::vector<Quad>& Quads() const { return quads; }
+
+  private:
+    Quad& Add(Kind kind, Vector2 low, Vector2 high, Colour colour, Colour lower);
+    void AddFromSheet(Kind kind, Bounds place, Bounds sheet, Colour colour, Colour lower);
+
+    std::vector<Quad> quads;
+    Shown shown{};
+    Bounds filled;  // of its rectangle
+    float turnShown = 1;
+};

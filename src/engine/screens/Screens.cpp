@@ -1,0 +1,61 @@
+#include "engine/screens/Screens.h"
+
+#include "engine/picture/Camera.h"
+#include "engine/screens/Canvas.h"
+#include "engine/screens/Pointer.h"
+#include "engine/screens/Sheet.h"
+#include "engine/screens/Widget.h"
+
+namespace {
+// Scripts say "PanelShop/btnBuy" whether the panel is a copy or not.
+std::string PlainPath(const Object& object) {
+    static const std::string copyMark = "(Clone)";
+    std::string path = "/" + object.Path();
+    for (size_t at = path.find(copyMark); at != std::string::npos; at = path.find(copyMark))
+        path.erase(at, copyMark.size());
+    return path;
+}
+
+Vector2 ToPixels(Vector2 seen) {
+    return seen * (1 / Canvas::UnitsPerPixel()) + Camera::screen * 0.5f;
+}
+
+bool IsOnScreen(Vector2 point) {
+    return Bounds{{0, 0}, Camera::screen}.Holds(point);
+}
+
+// The middle first, then all over the rectangle: a part of it may be covered.
+std::optional<Vector2> FindOpenPoint(const Shown& shown, const Object& wanted) {
+    for (const float y : {0.5f, 0.3f, 0.7f, 0.1f, 0.9f})
+        for (const float x : {0.5f, 0.3f, 0.7f, 0.1f, 0.9f}) {
+            const Vector2 inside = shown.low + (shown.high - shown.low) * Vector2{x, y};
+            const Vector2 point = ToPixels(shown.place * inside);
+            const Ref<Object> hit = IsOnScreen(point) ? Screens::ObjectAt(point) : nullptr;
+            if (hit && hit->IsBelow(wanted) && PointerHandler::Above(hit)) return point;
+        }
+    return std::nullopt;
+}
+}  // namespace
+
+Ref<Object> Screens::ObjectAt(Vector2 point) {
+    const Vector2 seen = (point - Camera::screen * 0.5f) * Canvas::UnitsPerPixel();
+    const std::vector<Ref<Canvas>> canvases = Canvas::InOrder();
+    for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
+        const std::vector<Shown> list = ListShown(**canvas);
+        const auto hit = std::find_if(list.rbegin(), list.rend(),
+                                      [&](const Shown& shown) { return shown.IsHitAt(seen); });
+        if (hit != list.rend()) return hit->widget->object;
+    }
+    return nullptr;
+}
+
+std::optional<Vector2> Screens::FindButton(const std::string& nameOrPath) {
+    for (const Ref<Canvas>& canvas : Canvas::InOrder())
+        for (const Shown& shown : ListShown(*canvas))
+            for (Ref<Object> each = shown.widget->object; each; each = each->Parent()) {
+                if (!PlainPath(*each).ends_with("/" + nameOrPath)) continue;
+                if (const std::optional<Vector2> point = FindOpenPoint(shown, *each))
+                    return Vector2{point->x, Camera::screen.y - point->y};
+            }
+    return std::nullopt;
+}

@@ -1,0 +1,128 @@
+#include "engine/screens/Sheet.h"
+
+#include "engine/picture/Camera.h"
+#include "engine/screens/Button.h"
+#include "engine/screens/Canvas.h"
+#include "engine/screens/Group.h"
+#include "engine/screens/Rect.h"
+#include "engine/screens/Widget.h"
+
+bool Flat::Find(Vector2 seen, Vector2& point) const {
+    const float area = x.x * y.y - x.y * y.x;
+    if (std::abs(area) < 1e-6f) return false;
+    const Vector2 way = seen - at;
+    point = Vector2{way.x * y.y - way.y * y.x, way.y * x.x - way.x * x.y} * (1 / area);
+    return true;
+}
+
+Flat Flat::Scaled(float factor, Vector2 about) const {
+    return {x * factor, y * factor, about + (at - about) * factor};
+}
+
+bool Bounds::Holds(Vector2 point) const {
+    return point.x >= low.x && point.y >= low.y && point.x <= high.x && point.y <= high.y;
+}
+
+Bounds Bounds::Within(const Bounds& outer) const {
+    return {{std::max(low.x, outer.low.x), std::max(low.y, outer.low.y)},
+            {std::min(high.x, outer.high.x), std::min(high.y, outer.high.y)}};
+}
+
+bool Shown::IsHitAt(Vector2 seen) const {
+    Vector2 point;
+    return isTouchable && bounds.Holds(seen) && place.Find(seen, point) &&
+           Bounds{low, high}.Holds(point);
+}
+
+namespace {
+class Lister {
+  public:
+    explicit Lister(const Canvas& canvas) {
+        const Ref<Camera> eye = canvas.Eye();
+        if (!eye) return;
+        right = eye->object.Right();
+        up = eye->object.Up();
+        origin = eye->object.Position();
+    }
+
+    // What an object hands on to all below it.
+    struct Mood {
+        Bounds bounds;
+        float alpha = 1;
+        bool isTouchable = true;
+        float shrinking = 1;
+        Vector2 shrinksTo;
+    };
+
+    void List(const Object& object, Mood mood) {
+        const Ref<Rect> rect = object.Get<Rect>();
+        Flat place = See(object.World());
+        const Vector2 low = rect ? rect->Low() : Vector2{}, high = rect ? rect->High() : Vector2{};
+        for (Component* component : object.Components()) {
+            if (!component->IsActive()) continue;
+            if (const auto* group = As<Group>(component)) {
+                mood.alpha *= group->alpha;
+                mood.isTouchable = mood.isTouchable && group->isTouchable;
+            } else if (As<Clip>(component)) {
+                mood.bounds = Around(place, low, high).Within(mood.bounds);
+            } else if (const auto* button = As<Button>(component);
+                       button && button->Shrinking() != 1) {
+                mood.shrinking = button->Shrinking();
+                mood.shrinksTo = place * ((low + high) * 0.5f);
+            }
+        }
+        if (mood.shrinking != 1) place = place.Scaled(mood.shrinking, mood.shrinksTo);
+        for (Component* component : object.Components())
+            if (auto* widget = As<Widget>(component); widget && component->IsActive())
+                shown.push_back({widget, place, low, high, mood.bounds, mood.alpha,
+                                 mood.isTouchable && widget->isTouchable});
+        for (int i = 0; i < object.ChildCount(); ++i) {
+            const Ref<Object> child = object.Child(i);
+            if (child->IsActive() && !HasOwnLayer(*child)) List(*child, mood);
+        }
+    }
+
+    std::vector<Shown> shown;
+
+  private:
+    static bool HasOwnLayer(const Object& object) {
+        const Ref<Layer> layer = object.Get<Layer>();
+        return layer && layer->IsOn();
+    }
+
+    Vector2 SeeWay(Vector3 way) const { return {Dot(way, right), Dot(way, up)}; }
+    Flat See(const Matrix& world) const {
+        return {SeeWay(world.x), SeeWay(world.y), SeeWay(world.at - origin)};
+    }
+
+    static Bounds Around(const Flat& place, Vector2 low, Vector2 high) {
+        Bounds bounds{place * low, place * low};
+        for (const Vector2 corner : {high, Vector2{low.x, high.y}, Vector2{high.x, low.y}}) {
+            const Vector2 seen = place * corner;
+            bounds.low = {std::min(bounds.low.x, seen.x), std::min(bounds.low.y, seen.y)};
+            bounds.high = {std::max(bounds.high.x, seen.x), std::max(bounds.high.y, seen.y)};
+        }
+        return bounds;
+    }
+
+    Vector3 right = Vector3::right, up = Vector3::up, origin;
+};
+
+// A canvas inside another one still fades and closes with the groups around it.
+Lister::Mood MoodAround(const Object& object) {
+    Lister::Mood mood;
+    for (Ref<Object> outer = object.Parent(); outer; outer = outer->Parent())
+        for (const Ref<Group>& group : outer->GetAll<Group>())
+            if (group->IsActive()) {
+                mood.alpha *= group->alpha;
+                mood.isTouchable = mood.isTouchable && group->isTouchable;
+            }
+    return mood;
+}
+}  // namespace
+
+std::vector<Shown> ListShown(const Canvas& canvas) {
+    Lister lister(canvas);
+    lister.List(canvas.object, MoodAround(canvas.object));
+    return std::move(lister.shown);
+}

@@ -1,0 +1,26 @@
+// Words on a screen, in the rectangle of their object. Line breaks count, and parts may have a size
+// or colour of their own: "还差 <size=40>12</size> 枚" or "<colour=#ffcc33>金币</colour>".
+#pragma once
+
+#include "engine/screens/Widget.h"
+
+enum class Align { Left, Centre, Right };
+enum class VerticalAlign { Top, Middle, Bottom };
+
+class Text : public Widget {
+  public:
+    std::string text;
+    float size = 24;  // of a line, in design units
+    Align align = Align::Centre;
+    VerticalAlign verticalAlign = VerticalAlign::Middle;
+    float outline = 0;                               // its width
+    Colour outlineColour{0.29f, 0.184f, 0.137f, 1};  // ink
+    float lineSpacing = 1.2f;
+    bool wraps = true;     // breaks lines that are too long
+    bool shrinks = false;  // gets smaller until it fits
+    int shownCount = -1;   // characters that are written so far; -1: all
+
+    int CharacterCount() const;   // without marks
+    Vector2 WrittenSize() const;  // what the text takes
+    void Paint(ScreenPainter& painter) const override;
+};

@@ -1,0 +1,5 @@
+#include "engine/screens/Widget.h"
+
+BIND(Widget, Graphic) {
+    FIELD(isTouchable);
+}

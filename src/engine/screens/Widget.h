@@ -1,0 +1,14 @@
+// What a screen shows over the rectangle of an object: pictures and texts.
+#pragma once
+
+#include "engine/picture/Graphic.h"
+
+class ScreenPainter;
+
+class Widget : public Graphic {
+  public:
+    // Whether it catches fingers. What is closed to them lets them through to what lies behind.
+    bool isTouchable = true;
+
+    virtual void Paint(ScreenPainter& painter) const = 0;
+};
