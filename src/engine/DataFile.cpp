@@ -1,6 +1,8 @@
 #include "engine/DataFile.h"
 
+#include <iterator>
 #include <pugixml.hpp>
+#include <sstream>
 
 #include "engine/Bind.h"
 #include "engine/Layers.h"
@@ -19,6 +21,13 @@ bool IsObjectAttribute(std::string_view name) {
                                    "single", "template", "path", "remove"})
         if (name == known) return true;
     return false;
+}
+
+// What stands on a screen has no depth: two numbers do.
+std::string WithDepth(const std::string& place) {
+    std::istringstream words(place);
+    const auto count = std::distance(std::istream_iterator<std::string>(words), {});
+    return count == 2 ? place + " 0" : place;
 }
 
 std::string Quoted(std::string_view text) {
@@ -129,7 +138,10 @@ void DataFile::ReadObjectAttributes(Object& object, const Node& node) {
     const auto read = [&](const char* name, auto value, auto apply) {
         const pugi::xml_attribute attribute = node.attribute(name);
         if (!attribute) return;
-        values::Read(&value, attribute.value(), values::TypeOf<decltype(value)>(), *this);
+        const std::string written = attribute.value();
+        const bool isPlace = std::string_view(name) == "at";
+        values::Read(&value, isPlace ? WithDepth(written) : written,
+                     values::TypeOf<decltype(value)>(), *this);
         apply(value);
     };
     read("name", std::string(), [&](const std::string& name) { object.name = name; });

@@ -1,5 +1,9 @@
 #include "engine/picture/Layer.h"
 
+BIND(Layer, Component) {
+    FIELD(order);
+}
+
 namespace {
 std::vector<Layer*> all;
 

@@ -60,14 +60,14 @@ vec4 Panel(float pixel) {
     float cover = clamp(.5 - outside / pixel, 0., 1.);
     vec4 colour = upperColour;
     float down = .5 - point.y / halfShape.y * .5;
-    colour.rgb *= 1. - shape.z * smoothstep(.25, 1., down);
+    colour.rgb *= 1. - vec3(.75, 1., 1.25) * shape.z * smoothstep(.2, 1., down);  // stays warm
     if (shape.w > 0.) {
         // A band of light that keeps inside the edge.
         vec2 halfBand = vec2(halfShape.x - edge - 1.5, halfShape.y * .46 - edge * .5);
         float band = Outside(point - vec2(0., halfShape.y - edge - 1.5 - halfBand.y), halfBand,
                              max(min(radius - edge - 1.5, halfBand.y), 0.));
         float light = clamp(.5 - band / max(pixel, 1.2), 0., 1.);
-        colour.rgb = mix(colour.rgb, vec3(1.), light * shape.w * (1. - .35 * down));
+        colour.rgb = mix(colour.rgb, vec3(1.), light * shape.w * (1. - 1.1 * down));
     }
     if (edge > 0.)
         colour = mix(colour, lowerColour, clamp(.5 + (outside + edge) / pixel, 0., 1.));

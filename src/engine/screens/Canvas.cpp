@@ -8,7 +8,6 @@
 #include "engine/screens/Widget.h"
 
 BIND(Canvas, Layer) {
-    FIELD(order);
     FIELD(camera);
 }
 
@@ -62,11 +61,13 @@ void Canvas::OnCreate() {
 }
 
 void Canvas::Draw() {
+    const Sheet sheet = Sheet::Of(*this);
     ScreenPainter painter;
-    for (const Shown& shown : ListShown(*this)) {
+    for (const Shown& shown : sheet.shown) {
         painter.Begin(shown);
         shown.widget->Paint(painter);
     }
     gl::The<Brush>().Draw(painter.Quads());
-    if (const Ref<Camera> eye = Eye()) Picture::DrawBelow(object, *eye);
+    if (const Ref<Camera> eye = sheet.hasFigures ? Eye() : nullptr)
+        Picture::DrawBelow(object, *eye);
 }

@@ -9,6 +9,31 @@
 
 namespace {
 constexpr int cellsInRow = 12, cellSize = 192;  // pixels
+constexpr float edgeSize = 6;                   // in pixels of a cell
+
+const char* const vertexShader = R"(
+out vec2 onPicture;
+void main() {
+    onPicture = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.;
+    gl_Position = vec4(onPicture * 2. - 1., 0., 1.);
+})";
+
+// An edge of ink around the figure, like that of all panels and buttons.
+const char* const fragmentShader = R"(
+uniform sampler2D picture;
+uniform vec4 ink;
+uniform float reach;
+in vec2 onPicture;
+out vec4 result;
+void main() {
+    float near = 0.;
+    for (int i = 0; i < 24; ++i) {
+        float turn = float(i) * .2617994;
+        near = max(near, texture(picture, onPicture + vec2(cos(turn), sin(turn)) * reach).a);
+    }
+    vec4 figure = texture(picture, onPicture);
+    result = figure + ink * near * (1. - figure.a);
+})";
 
 // In the order of their cells.
 std::vector<const PictureBook::Figure*> wanted;
@@ -36,9 +61,9 @@ class Model {
         Vector3 low = Vector3::one * 1e9f, high = -low;
         for (const Ref<Shape>& shape : object->GetAllInChildren<Shape>()) {
             const Matrix body = shape->place * Matrix::Pose(shape->at, shape->turn, shape->size);
-            const Vector3 half{Reach(body.x.x, body.y.x, body.z.x),
-                               Reach(body.x.y, body.y.y, body.z.y),
-                               Reach(body.x.z, body.y.z, body.z.z)};
+            const Vector3 half{Reach(shape->mesh, {body.x.x, body.y.x, body.z.x}),
+                               Reach(shape->mesh, {body.x.y, body.y.y, body.z.y}),
+                               Reach(shape->mesh, {body.x.z, body.y.z, body.z.z})};
             low = {std::min(low.x, body.at.x - half.x), std::min(low.y, body.at.y - half.y),
                    std::min(low.z, body.at.z - half.z)};
             high = {std::max(high.x, body.at.x + half.x), std::max(high.y, body.at.y + half.y),
@@ -50,8 +75,20 @@ class Model {
     Ref<Object> object;
 
   private:
-    // How far a ball that was stretched to these axes reaches: near enough for all meshes.
-    static float Reach(float x, float y, float z) { return Vector3{x, y, z}.Length() * 0.5f; }
+    // How far a body reaches in one direction, in which its axes have these lengths.
+    static float Reach(Shape::Mesh mesh, Vector3 axes) {
+        const float corner = std::abs(axes.x) + std::abs(axes.y) + std::abs(axes.z);
+        switch (mesh) {
+            case Shape::Mesh::sphere:
+                return axes.Length() * 0.5f;
+            case Shape::Mesh::box:
+                return corner * 0.5f;
+            case Shape::Mesh::soft:
+                return corner * 0.3f + axes.Length() * 0.2f;
+            default:
+                return (std::abs(axes.y) + std::hypot(axes.x, axes.z)) * 0.5f;
+        }
+    }
 
     static void Strip(Object& part) {
         const std::vector<Component*> components = part.Components();
@@ -94,7 +131,7 @@ class Studio {
         const Ref<Object> stand = Object::Make("Studio camera");
         const Ref<Camera> camera = stand->Add<Camera>();
         const Vector3 size = high - low;
-        constexpr float margin = 1.08f;
+        constexpr float margin = 1 + 3 * edgeSize / cellSize;
         camera->isOrthographic = true;
         camera->orthographicSize = std::max(size.x, size.y) / 2 * margin / look.size;
         stand->SetPosition((low + high) / 2 - Vector3::forward * (size.z + 10));
@@ -106,15 +143,33 @@ class Studio {
         }
         stand->DestroyNow();
         smooth.CopyTo(plain);
-        const gl::Target::Use use(plain);
+        const gl::Target::Use use(edged);
+        DrawEdged();
         glBindTexture(GL_TEXTURE_2D, sheet);
         glCopyTexSubImage2D(GL_TEXTURE_2D, 0, cell % cellsInRow * cellSize,
                             cell / cellsInRow * cellSize, 0, 0, cellSize, cellSize);
     }
 
+    void DrawEdged() const {
+        glDisable(GL_DEPTH_TEST);
+        glDisable(GL_CULL_FACE);
+        glDisable(GL_BLEND);
+        layout.Use();
+        edge.Use();
+        edge.Set("picture", 0);
+        edge.Set("ink", PictureBook::ink);
+        edge.Set("reach", edgeSize / cellSize);
+        glActiveTexture(GL_TEXTURE0);
+        glBindTexture(GL_TEXTURE_2D, plain.Texture());
+        glDrawArrays(GL_TRIANGLES, 0, 3);
+    }
+
     GLuint sheet = 0;
     size_t drawn = 0;
-    gl::Target smooth{cellSize, cellSize, gl::Target::Kind::Smooth}, plain{cellSize, cellSize};
+    gl::Program edge{vertexShader, fragmentShader};
+    gl::Layout layout;
+    gl::Target smooth{cellSize, cellSize, gl::Target::Kind::Smooth};
+    gl::Target plain{cellSize, cellSize}, edged{cellSize, cellSize};
 };
 }  // namespace
 

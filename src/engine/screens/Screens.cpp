@@ -41,7 +41,7 @@ Ref<Object> Screens::ObjectAt(Vector2 point) {
     const Vector2 seen = (point - Camera::screen * 0.5f) * Canvas::UnitsPerPixel();
     const std::vector<Ref<Canvas>> canvases = Canvas::InOrder();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
-        const std::vector<Shown> list = ListShown(**canvas);
+        const std::vector<Shown> list = Sheet::Of(**canvas).shown;
         const auto hit = std::find_if(list.rbegin(), list.rend(),
                                       [&](const Shown& shown) { return shown.IsHitAt(seen); });
         if (hit != list.rend()) return hit->widget->object;
@@ -51,7 +51,7 @@ Ref<Object> Screens::ObjectAt(Vector2 point) {
 
 std::optional<Vector2> Screens::FindButton(const std::string& nameOrPath) {
     for (const Ref<Canvas>& canvas : Canvas::InOrder())
-        for (const Shown& shown : ListShown(*canvas))
+        for (const Shown& shown : Sheet::Of(*canvas).shown)
             for (Ref<Object> each = shown.widget->object; each; each = each->Parent()) {
                 if (!PlainPath(*each).ends_with("/" + nameOrPath)) continue;
                 if (const std::optional<Vector2> point = FindOpenPoint(shown, *each))

@@ -1,6 +1,7 @@
 #include "engine/screens/Sheet.h"
 
 #include "engine/picture/Camera.h"
+#include "engine/picture/Drawn.h"
 #include "engine/screens/Button.h"
 #include "engine/screens/Canvas.h"
 #include "engine/screens/Group.h"
@@ -72,17 +73,19 @@ class Lister {
             }
         }
         if (mood.shrinking != 1) place = place.Scaled(mood.shrinking, mood.shrinksTo);
-        for (Component* component : object.Components())
+        for (Component* component : object.Components()) {
+            sheet.hasFigures = sheet.hasFigures || As<Drawn>(component);
             if (auto* widget = As<Widget>(component); widget && component->IsActive())
-                shown.push_back({widget, place, low, high, mood.bounds, mood.alpha,
-                                 mood.isTouchable && widget->isTouchable});
+                sheet.shown.push_back({widget, place, low, high, mood.bounds, mood.alpha,
+                                       mood.isTouchable && widget->isTouchable});
+        }
         for (int i = 0; i < object.ChildCount(); ++i) {
             const Ref<Object> child = object.Child(i);
             if (child->IsActive() && !HasOwnLayer(*child)) List(*child, mood);
         }
     }
 
-    std::vector<Shown> shown;
+    Sheet sheet;
 
   private:
     static bool HasOwnLayer(const Object& object) {
@@ -121,8 +124,8 @@ Lister::Mood MoodAround(const Object& object) {
 }
 }  // namespace
 
-std::vector<Shown> ListShown(const Canvas& canvas) {
+Sheet Sheet::Of(const Canvas& canvas) {
     Lister lister(canvas);
     lister.List(canvas.object, MoodAround(canvas.object));
-    return std::move(lister.shown);
+    return std::move(lister.sheet);
 }

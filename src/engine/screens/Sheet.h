@@ -37,4 +37,9 @@ struct Shown {
     bool IsHitAt(Vector2 seen) const;
 };
 
-std::vector<Shown> ListShown(const Canvas& canvas);
+struct Sheet {
+    std::vector<Shown> shown;
+    bool hasFigures = false;  // shapes and effects, drawn after all of these
+
+    static Sheet Of(const Canvas& canvas);
+};

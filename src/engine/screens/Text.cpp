@@ -44,7 +44,7 @@ void Text::Paint(ScreenPainter& painter) const {
         for (const Writing::Letter& letter : letters)
             painter.Letter(letter.code, letter.pen, letter.size, edge, edge, outline);
     for (const Writing::Letter& letter : letters) {
-        const Colour ink = Tinted(letter.colour, colour);
+        const Colour ink{letter.colour.r, letter.colour.g, letter.colour.b, colour.a};
         painter.Letter(letter.code, letter.pen, letter.size, ink, ink);
     }
 }

@@ -14,7 +14,8 @@ struct Line {
 // "<size=40>" and "<colour=#ffcc33>" hold up to "</size>" and "</colour>"; other signs are text.
 class MarkReader {
   public:
-    MarkReader(std::string_view text, float size) : rest(text), sizes{size}, colours{Colour{}} {}
+    explicit MarkReader(const Text& text)
+        : rest(text.text), sizes{text.size}, colours{text.colour} {}
 
     std::vector<Letter> Read() {
         std::vector<Letter> letters;
@@ -153,7 +154,7 @@ Writing Writing::Of(const Text& text, Vector2 low, Vector2 room) {
     const float width = text.wraps && room.x > 0 ? room.x : endless;
     for (float size = text.size;; size *= 0.94f) {
         // Marks shrink with the rest.
-        std::vector<Letter> letters = MarkReader(text.text, text.size).Read();
+        std::vector<Letter> letters = MarkReader(text).Read();
         for (Letter& letter : letters) letter.size *= size / text.size;
         Writing writing = Place(LineBreaker(width, size).Break(letters), text, low, room);
         const bool isFitting = writing.size.x <= room.x && writing.size.y <= room.y;

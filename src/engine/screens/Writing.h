@@ -12,8 +12,8 @@ struct Writing {
     struct Letter {
         char32_t code;
         float size;
-        Colour colour;  // of a mark; white without one
-        Vector2 pen;    // on the base line
+        Colour colour;
+        Vector2 pen;  // on the base line
     };
     std::vector<Letter> letters;
     Vector2 size;  // what the lines take
