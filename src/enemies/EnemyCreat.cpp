@@ -48,7 +48,9 @@ BIND(EnemyCreat, Component) {
 namespace {
 constexpr float mostAttackers = 20;
 
-bool IsGone(const Live<Biont>& biont) { return !biont || biont->isDead; }
+bool IsGone(const Live<Biont>& biont) {
+    return !biont || biont->isDead;
+}
 
 // Which picture and name the warning shows for a boss.
 ChapterBossEnum WarningOf(const Ref<Object>& boss) {
@@ -72,7 +74,9 @@ void EnemyCreat::AddBiontCreated(Biont& biont) {
     biontCreated.Add(biont);
 }
 
-void EnemyCreat::RemoveBiontCreated(const Biont& biont) { biontCreated.Remove(&biont); }
+void EnemyCreat::RemoveBiontCreated(const Biont& biont) {
+    biontCreated.Remove(&biont);
+}
 
 void EnemyCreat::OnCreate() {
     for (const Ref<Object>& door : DoorTFs) recordDoors.Add(door->IsActive() ? 1 : 0);
@@ -105,7 +109,8 @@ void EnemyCreat::OnTriggerEnter(Object& other) {
 }
 
 void EnemyCreat::StartSpawnEnemy() {
-    Tool::SetCoroutine(*this, [this] { StartFirstWave(); }, FirstEnemyCreatTm, false);
+    Tool::SetCoroutine(
+        *this, [this] { StartFirstWave(); }, FirstEnemyCreatTm, false);
     CameraMgr& camera = *CameraMgr::self;
     const bool isRiding = Data::self->CurPlayer->isOnPlane();
     camera.SetDoor(isRiding, DoorTFs[0]->Position() - fixPos, DoorTFs[1]->Position() + fixPos);
@@ -123,7 +128,8 @@ void EnemyCreat::StartFirstWave() {
 void EnemyCreat::OnPhysicsStep() {
     Data& data = *Data::self;
     if (!isModeStart || isModeOver || data.isGameOver || data.isGameWin) return;
-    if (data.curAttakEnemyNum >= mostAttackers || !data.CurPlayer || !data.CurPlayer->isComeEnd) return;
+    if (data.curAttakEnemyNum >= mostAttackers || !data.CurPlayer || !data.CurPlayer->isComeEnd)
+        return;
     CheckToCloseDoor();
     if (!isSpawnOver) {
         if (isCreatingBoss && isCreatBoss && data.curAttackBossNum <= 0) {
@@ -140,7 +146,8 @@ void EnemyCreat::OnPhysicsStep() {
 }
 
 void EnemyCreat::CheckToCloseDoor() {
-    if (!isCreated || isClosedDoor || !(EnemyWaves.IsEmpty() || IsLastWave()) || !biontCreated.IsEmpty())
+    if (!isCreated || isClosedDoor || !(EnemyWaves.IsEmpty() || IsLastWave()) ||
+        !biontCreated.IsEmpty())
         return;
     isClosedDoor = true;
     ShowDoors(false);
@@ -265,10 +272,12 @@ void EnemyCreat::SpawnBoss(const BossClass& boss) {
     Data::self->beEndLessBoss = true;
     const Vector3 hero = Data::self->CurPlayer->object.Position();
     const float share = boss.multipleOfCamera > 0 ? boss.multipleOfCamera : 1;
-    const Vector3 place = enemyCreateType == EnemyCreatType::Freedom
-                              ? hero + Vector3{0, enemyCreatHigh, CameraMgr::self->TheCameraZArea * share}
-                              : boss.enemyCreatPosition->Position();
-    const Ref<Object> spawned = Data::self->objectPool->SetSpawn(boss.Obj, place, {}, nullptr, false);
+    const Vector3 place =
+        enemyCreateType == EnemyCreatType::Freedom
+            ? hero + Vector3{0, enemyCreatHigh, CameraMgr::self->TheCameraZArea * share}
+            : boss.enemyCreatPosition->Position();
+    const Ref<Object> spawned =
+        Data::self->objectPool->SetSpawn(boss.Obj, place, {}, nullptr, false);
     spawned->Show();
     spawned->Get<Biont>()->InitParent(*this);
     if (const Ref<Enemy> fighter = spawned->Get<Enemy>()) {
@@ -287,7 +296,8 @@ void EnemyCreat::ShowEnemyWaves() {
     ChapterMgr& chapters = *ChapterMgr::self;
     if (data.endlessMode) {
         if (enemyCreateType == EnemyCreatType::Lock)
-            GamePanel::self->showAnimalWavesNear(chapters.CurResucedEnemyWaveNum, EnemyWaves.Count());
+            GamePanel::self->showAnimalWavesNear(chapters.CurResucedEnemyWaveNum,
+                                                 EnemyWaves.Count());
     } else if (chapters.CurChapterType() == ChapterTargetType::Resuce_Animal_Mode) {
         GamePanel::self->showAnimalWavesNear(chapters.CurResucedEnemyWaveNum,
                                              chapters.Chapter()->resuceAnimalModeNums);

@@ -13,12 +13,15 @@ BIND(SceneEnemyCreat, Component) {
     CALL(ShowEnemy);
     CALL(ActiveEnemies);
 }
-BIND(ActiveEnemy, Component) { FIELD(enemyCreate); }
+BIND(ActiveEnemy, Component) {
+    FIELD(enemyCreate);
+}
 
 namespace {
 // Once, and only for the hero.
 bool IsFirstVisit(bool& wasThere, const Object& visitor) {
-    if (wasThere || visitor.layer != Data::self->playerLayer || !visitor.Get<Player>()) return false;
+    if (wasThere || visitor.layer != Data::self->playerLayer || !visitor.Get<Player>())
+        return false;
     return wasThere = true;
 }
 }  // namespace
@@ -32,15 +35,18 @@ void SceneEnemyCreat::ShowEnemy() {
     if (room) room->isHaveSceneEnemy = true;
     for (const EnemyProperty& each : SceneEnemys) {
         each.enemy->Show();
-        if (const Ref<Enemy> enemy = each.enemy->Get<Enemy>()) enemy->SpawnInit(true, each.idleType);
-        if (const Ref<Biont> biont = each.enemy->Get<Biont>(); biont && room) biont->InitParent(room);
+        if (const Ref<Enemy> enemy = each.enemy->Get<Enemy>())
+            enemy->SpawnInit(true, each.idleType);
+        if (const Ref<Biont> biont = each.enemy->Get<Biont>(); biont && room)
+            biont->InitParent(room);
     }
 }
 
 List<Ref<Enemy>> SceneEnemyCreat::Enemies() const {
     List<Ref<Enemy>> enemies;
     for (const EnemyProperty& each : SceneEnemys)
-        if (const Ref<Enemy> enemy = each.enemy ? each.enemy->Get<Enemy>() : nullptr) enemies.Add(enemy);
+        if (const Ref<Enemy> enemy = each.enemy ? each.enemy->Get<Enemy>() : nullptr)
+            enemies.Add(enemy);
     return enemies;
 }
 
@@ -55,7 +61,9 @@ void SceneEnemyCreat::ActiveEnemies() {
     }
 }
 
-void ActiveEnemy::OnFirstFrame() { enemyCreate->SetDetectionRadius(); }
+void ActiveEnemy::OnFirstFrame() {
+    enemyCreate->SetDetectionRadius();
+}
 
 void ActiveEnemy::OnTriggerEnter(Object& other) {
     if (IsFirstVisit(isTriggle, other)) enemyCreate->ActiveEnemies();

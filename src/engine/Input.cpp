@@ -32,12 +32,11 @@ void TakeFingers() {
         const auto known =
             std::find_if(fingers.begin(), fingers.end(),
                          [id = id](const Input::Finger& finger) { return finger.id == id; });
-        if (known == fingers.end()) {
+        news.moved = known == fingers.end() ? Vector2{} : news.point - known->point;
+        if (known == fingers.end())
             fingers.push_back(news);
-        } else {
-            news.moved = news.point - known->point;
+        else
             *known = news;
-        }
     }
     fedFingers.clear();
 }

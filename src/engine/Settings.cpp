@@ -114,19 +114,21 @@ void SetAside(const fs::path& file, const std::string& why) {
     fs::path aside = file;
     for (int number = 1; fs::exists(aside); ++number)
         aside = file.string() + ".damaged" + std::to_string(number);
+    // Where even that fails, no later save can replace the file either.
     std::error_code problem;
     fs::rename(file, aside, problem);
     Log::Error("the settings can't be read, " + why + "; they are kept as " +
-               aside.filename().string());
+               (problem ? file : aside).string());
 }
 
 Store& Read() {
     if (store.isRead) return store;
     store.isRead = true;
     if (store.folder.empty()) store.folder = DataFolder();
-    std::ifstream file(store.File(), std::ios::binary);
-    if (!file) return store;
+    std::error_code ignored;
+    if (!fs::exists(store.File(), ignored)) return store;
     try {
+        std::ifstream file(store.File(), std::ios::binary);
         ReadFile(file);
     } catch (const std::exception& error) {
         store.values.clear();
@@ -143,7 +145,8 @@ void Sync(const fs::path& path, int flags) {
 }
 
 void WriteStore() {
-    fs::create_directories(store.folder);
+    if (fs::create_directories(store.folder))
+        Sync(fs::absolute(store.folder).parent_path(), O_RDONLY | O_DIRECTORY);
     const fs::path next = store.File().string() + ".new";
     {
         std::ofstream file(next, std::ios::binary | std::ios::trunc);
@@ -210,6 +213,5 @@ Settings::Group::~Group() {
 }
 
 void Settings::SetFolder(const std::string& folder) {
-    store = {};
-    store.folder = folder;
+    store = {{}, folder, false, store.groups, false};
 }

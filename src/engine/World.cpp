@@ -17,7 +17,7 @@ struct Deadline {
     double due;
 };
 std::vector<Deadline> deadlines;
-bool isQuitting = false, hasWorld = false;
+bool isQuitting = false, isProgramPaused = false, hasWorld = false;
 
 using Parts =
     std::array<std::vector<std::function<void()>>, static_cast<size_t>(World::Turn::Count)>;
@@ -68,7 +68,7 @@ void TellAll(void (*tell)(Component&, bool), bool value, const char* name) {
 World::World() {
     if (hasWorld) throw Error("there is one world at a time");
     hasWorld = true;
-    isQuitting = false;
+    isQuitting = isProgramPaused = false;
 }
 
 World::~World() {
@@ -154,8 +154,13 @@ std::vector<Ref<Object>> World::FindAllWithTag(const std::string& tag) {
 }
 
 void World::SetProgramPaused(bool isPaused) {
+    isProgramPaused = isPaused;
     TellAll([](Component& each, bool value) { each.OnProgramPause(value); }, isPaused,
             "OnProgramPause");
+}
+
+bool World::IsProgramPaused() {
+    return isProgramPaused;
 }
 
 void World::SetProgramFocus(bool hasFocus) {

@@ -51,7 +51,9 @@ class World {
     // Puts loaded objects into the world: all of them are created before the first one is shown.
     static void Enter(const std::vector<Object*>& newcomers);
 
-    static void SetProgramPaused(bool isPaused);
+    static void SetProgramPaused(
+        bool isPaused);  // put away by the player: no steps until it returns
+    static bool IsProgramPaused();
     static void SetProgramFocus(bool hasFocus);
     static void Quit();  // the program ends after this frame
     static bool IsQuitting();

@@ -9,4 +9,6 @@ void GamePanel::showGameWin() {}
 void GamePanel::showGoRightAni(bool) {}
 void GamePanel::setStartTaskAni() {}
 void GamePanel::showAnimalWavesNear(int, int) {}
-void GamePanel::SetShowBossCome(ChapterBossEnum, std::function<void()> spawn) { spawn(); }
+void GamePanel::SetShowBossCome(ChapterBossEnum, std::function<void()> spawn) {
+    spawn();
+}

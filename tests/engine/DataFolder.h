@@ -21,6 +21,7 @@ class DataFolder {
         std::filesystem::create_directories((folder / path).parent_path());
         std::ofstream(folder / path) << text;
     }
+    std::string Path(const std::string& path) const { return folder / path; }
 
   private:
     std::filesystem::path folder;

@@ -63,16 +63,19 @@ FieldPath::FieldPath(const std::string& text) {
         if (text[start] == '[') {
             const size_t end = std::min(text.find(']', start), text.size());
             int place = 0;
-            if (type->kind != ValueType::Kind::List || !ParseWhole(text.substr(start + 1, end - start - 1), place))
+            if (type->kind != ValueType::Kind::List ||
+                !ParseWhole(text.substr(start + 1, end - start - 1), place))
                 throw Error("\"" + text.substr(0, start) + "\" is no list");
             if (place < 0 || static_cast<size_t>(place) >= type->count(value))
-                throw Error("\"" + text.substr(0, start) + "\" has " + std::to_string(type->count(value)) + " entries");
+                throw Error("\"" + text.substr(0, start) + "\" has " +
+                            std::to_string(type->count(value)) + " entries");
             value = type->at(value, static_cast<size_t>(place));
             type = type->element();
             start = end + 1;
         } else {
             if (type) {
-                if (type->kind != ValueType::Kind::Record) throw Error("\"" + text.substr(0, start) + "\" has no fields");
+                if (type->kind != ValueType::Kind::Record)
+                    throw Error("\"" + text.substr(0, start) + "\" has no fields");
                 owner = value;
                 info = &type->Record();
             }
@@ -88,8 +91,12 @@ FieldPath::FieldPath(const std::string& text) {
     }
 }
 
-std::string FieldPath::Read() const { return values::Write(value, *type); }
-void FieldPath::Write(const std::string& text) const { values::ReadInWorld(value, text, *type); }
+std::string FieldPath::Read() const {
+    return values::Write(value, *type);
+}
+void FieldPath::Write(const std::string& text) const {
+    values::ReadInWorld(value, text, *type);
+}
 
 void FieldPath::Call(const std::string& target, const std::string& argument) {
     const size_t end = EndOfOwner(target);

@@ -1,7 +1,64 @@
 #include "engine/play/Program.h"
 
-void Program::LoadFirstScene() { Scenes::Load("Start"); }
+#include <iostream>
+#include <random>
+#include <thread>
 
-int Program::Run() { return 0; }
-std::optional<Vector2> Program::FindButton(const std::string&) { return std::nullopt; }
-void Program::SavePicture(const std::string&) {}
+#include "engine/picture/Picture.h"
+#include "engine/picture/Window.h"
+
+namespace {
+constexpr int mostStepsAPicture = 5;
+constexpr auto shortestPicture = std::chrono::milliseconds(4);
+
+void Play() {
+    Window window;
+    const World world;
+    Program::Start();
+    for (Pace pace; !World::IsQuitting();) {
+        const auto start = std::chrono::steady_clock::now();
+        window.Listen();
+        if (World::IsProgramPaused()) {
+            pace = {};
+            std::this_thread::sleep_for(std::chrono::milliseconds(20));
+            continue;
+        }
+        for (int due = pace.Take(Clock::RealTime()); due > 0 && !World::IsQuitting(); --due)
+            World::Frame();
+        Picture::Draw(pace.Share());
+        window.Show();
+        // Some displays don't make a program wait for them.
+        std::this_thread::sleep_until(start + shortestPicture);
+    }
+}
+}  // namespace
+
+int Program::Run() {
+    Random::game.Seed(std::random_device()());
+    try {
+        Play();
+        return 0;
+    } catch (const std::exception& error) {
+        std::cerr << "Convoy can't go on: " << error.what() << "\n";
+        return 1;
+    }
+}
+
+void Program::Start() {
+    const SceneLoad load = Scenes::Load("Start");
+    while (!load.IsDone()) World::Frame();
+    if (load.IsFailed()) throw Error("the game's first scene, data/Scenes/Start.xml, is not there");
+    World::SetProgramFocus(true);
+}
+
+int Pace::Take(double now) {
+    left += last < 0 ? Clock::step : now - last;
+    last = now;
+    const int due = static_cast<int>(left / Clock::step);
+    left -= due * static_cast<double>(Clock::step);
+    return std::min(due, mostStepsAPicture);
+}
+
+float Pace::Share() const {
+    return static_cast<float>(left / Clock::step);
+}

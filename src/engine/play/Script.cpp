@@ -1,5 +1,7 @@
 #include "engine/play/Script.h"
 
+#include <unistd.h>
+
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
@@ -8,65 +10,98 @@
 
 #include "engine/Input.h"
 #include "engine/Settings.h"
-#include "engine/Text.h"
 #include "engine/picture/Camera.h"
+#include "engine/picture/Picture.h"
+#include "engine/picture/Window.h"
 #include "engine/play/FieldPath.h"
 #include "engine/play/Program.h"
 
 namespace {
 constexpr int64_t startOfTime = 1'767'225'600;  // the first of January 2026, 0:00 UTC
-constexpr int framesOfTap = 2;
+constexpr double longestWait = 1e6;             // seconds
+constexpr size_t anyNumber = 1000;
 
-float Number(const std::string& text) {
-    float number = 0;
-    const auto read = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (read.ec != std::errc() || read.ptr != text.data() + text.size())
-        throw Error("\"" + text + "\" is no number");
+std::optional<double> ToNumber(const std::string& text) {
+    double number = 0;
+    const char* const end = text.data() + text.size();
+    const auto read = std::from_chars(text.data(), end, number);
+    if (read.ec != std::errc() || read.ptr != end || !std::isfinite(number)) return std::nullopt;
     return number;
 }
 
-// "2.5" seconds or "10f" frames.
-int FramesOf(const std::string& text) {
-    if (text.ends_with('f')) return static_cast<int>(Number(text.substr(0, text.size() - 1)));
-    return static_cast<int>(std::lround(Number(text) / Clock::step));
+double Number(const std::string& text) {
+    const std::optional<double> number = ToNumber(text);
+    if (!number) throw Error("\"" + text + "\" is no number");
+    return *number;
 }
 
-bool IsNumber(const std::string& text) {
-    float ignored = 0;
-    const auto read = std::from_chars(text.data(), text.data() + text.size(), ignored);
-    return read.ec == std::errc() && read.ptr == text.data() + text.size();
+// "2.5" seconds or "10f" frames.
+int FramesOf(const std::string& time) {
+    const bool isInFrames = time.ends_with('f');
+    const double number = Number(isInFrames ? time.substr(0, time.size() - 1) : time);
+    const double seconds = isInFrames ? number * Clock::step : number;
+    if (seconds < 0 || seconds > longestWait) throw Error("nothing can last " + time);
+    return static_cast<int>(std::lround(seconds / Clock::step));
 }
 
 // Scripts count from the upper left corner.
 Vector2 Point(const std::string& x, const std::string& y) {
-    return {Number(x), Camera::screen.y - Number(y)};
+    return {static_cast<float>(Number(x)), Camera::screen.y - static_cast<float>(Number(y))};
 }
 
-int Compare(const std::string& found, const std::string& wanted) {
-    if (!IsNumber(found) || !IsNumber(wanted)) return found.compare(wanted);
-    const float difference = Number(found) - Number(wanted);
-    return difference < 0 ? -1 : difference > 0 ? 1 : 0;
+std::string Join(const std::vector<std::string>& words, size_t from) {
+    std::string text;
+    for (size_t i = from; i < words.size(); ++i) text += (i > from ? " " : "") + words[i];
+    return text;
 }
 
-bool Holds(int comparison, const std::string& test) {
-    if (test == "==") return comparison == 0;
-    if (test == "!=") return comparison != 0;
-    if (test == "<") return comparison < 0;
-    if (test == "<=") return comparison <= 0;
-    if (test == ">") return comparison > 0;
-    if (test == ">=") return comparison >= 0;
+bool Holds(const std::string& found, const std::string& test, const std::string& wanted) {
+    const std::optional<double> a = ToNumber(found), b = ToNumber(wanted);
+    const bool areNumbers = a && b, isEqual = areNumbers ? *a == *b : found == wanted;
+    if (test == "==") return isEqual;
+    if (test == "!=") return !isEqual;
+    if (test == "<") return areNumbers && *a < *b;
+    if (test == "<=") return areNumbers && *a <= *b;
+    if (test == ">") return areNumbers && *a > *b;
+    if (test == ">=") return areNumbers && *a >= *b;
     throw Error("\"" + test + "\" compares nothing");
 }
 
-const std::string& Word(const std::vector<std::string>& words, size_t place) {
-    if (place >= words.size()) throw Error("a word is missing");
-    return words[place];
-}
+// "Data.isGameWin", or "Data.curCarI >= 5".
+class Condition {
+  public:
+    explicit Condition(const std::vector<std::string>& words)
+        : path(words[0]),
+          test(words.size() > 1 ? words[1] : "=="),
+          wanted(words.size() > 1 ? Join(words, 2) : "true") {}
 
-// A store that is gone with the program.
+    bool Check() {
+        found = FieldPath(path).Read();
+        return Holds(found, test, wanted);
+    }
+    // While the game has no such thing yet, the condition does not hold.
+    bool CheckPatiently() {
+        try {
+            return Check();
+        } catch (const Error& error) {
+            found = error.what();
+            return false;
+        }
+    }
+    std::string Failure(const std::string& limit = "") const {
+        return "expected " + path + " " + test + " " + wanted + limit + ", found " + found;
+    }
+
+  private:
+    std::string path, test, wanted, found;
+};
+
+// Progress that starts empty and is gone with the program.
 class OwnStore {
   public:
-    OwnStore() : folder(std::filesystem::temp_directory_path() / ("convoy-play-" + std::to_string(::getpid()))) {
+    OwnStore()
+        : folder(std::filesystem::temp_directory_path() /
+                 ("convoy-play-" + std::to_string(::getpid()))) {
         std::filesystem::remove_all(folder);
         Settings::SetFolder(folder);
     }
@@ -80,62 +115,43 @@ class OwnStore {
 };
 }  // namespace
 
-const Script::Verb Script::verbs[] = {
-    {"seed", &Script::Seed},       {"store", &Script::UseStore},   {"scene", &Script::LoadScene},
-    {"wait", &Script::Wait},       {"until", &Script::Until},      {"press", &Script::Press},
-    {"hold", &Script::Hold},       {"release", &Script::Release},  {"tap", &Script::Tap},
-    {"drag", &Script::Drag},       {"finger", &Script::MoveFinger}, {"expect", &Script::Expect},
-    {"set", &Script::Set},         {"call", &Script::Call},        {"log", &Script::ExpectLog},
-    {"shot", &Script::Shot}};
+const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
+                                      {"store", &Script::UseStore, 1, 1},
+                                      {"scene", &Script::LoadScene, 1, 1},
+                                      {"wait", &Script::Wait, 1, 1},
+                                      {"until", &Script::Until, 2, anyNumber},
+                                      {"press", &Script::Press, 1, 1},
+                                      {"hold", &Script::Hold, 1, 2},
+                                      {"release", &Script::Release, 1, 1},
+                                      {"tap", &Script::Tap, 1, 2},
+                                      {"drag", &Script::Drag, 4, 5},
+                                      {"finger", &Script::MoveFinger, 2, 5},
+                                      {"expect", &Script::Expect, 1, anyNumber},
+                                      {"set", &Script::Set, 2, anyNumber},
+                                      {"call", &Script::Call, 1, anyNumber},
+                                      {"log", &Script::ExpectLog, 1, 1},
+                                      {"shot", &Script::Shot, 1, 1}};
 
-int Script::Play(const std::string& file) { return Script(file).Run(); }
+Script::Script(std::string file) : file(std::move(file)) {}
+Script::~Script() = default;
 
-std::vector<Script::Step> Script::Read() const {
-    std::ifstream source(file);
-    if (!source) throw Error("there is no script " + file);
-    std::vector<Step> steps;
-    std::string line;
-    for (int number = 1; std::getline(source, line); ++number) {
-        Step step{number, line, {}};
-        std::istringstream words(line);
-        for (std::string word; words >> std::ws && words.peek() != '#' && !words.eof();) {
-            if (words.peek() == '"')
-                words >> std::quoted(word);
-            else
-                words >> word;
-            step.words.push_back(word);
-        }
-        if (!step.words.empty()) steps.push_back(step);
-    }
-    return steps;
+int Script::Play(const std::string& file) {
+    return Script(file).Run();
 }
 
 int Script::Run() {
-    const OwnStore store;
-    Clock::SetByFrames(startOfTime);
-    Random::game.Seed(1);
-    const int subscription = Log::Subscribe([this](const std::string& text, const std::string&, Log::Kind kind) {
-        logged.push_back(text);
-        if (kind == Log::Kind::Error) errors.push_back(text);
-    });
-    const World world;
+    const int subscription =
+        Log::Subscribe([this](const std::string& text, const std::string&, Log::Kind kind) {
+            logged.push_back(text);
+            if (kind == Log::Kind::Error) errors.push_back({line, text});
+        });
     int result = 0;
-    int line = 0;
     try {
-        const std::vector<Step> steps = Read();
-        bool isStarted = false;
-        for (const Step& step : steps) {
-            line = step.line;
-            const bool isPreparing = step.words[0] == "seed" || step.words[0] == "store";
-            if (!isStarted && !isPreparing) {
-                isStarted = true;
-                // A script that begins with a scene wants that alone.
-                if (step.words[0] != "scene") Program::LoadFirstScene();
-            }
-            Do(step);
-        }
-        if (!errors.empty()) throw Error("an error was logged that no `log` step expects: " + errors[0]);
+        Read();
+        RunSteps();
+        CheckErrors();
     } catch (const std::exception& error) {
+        std::cout.flush();
         std::cerr << file << ":" << line << ": " << error.what() << "\n";
         result = 1;
     }
@@ -143,22 +159,59 @@ int Script::Run() {
     return result;
 }
 
-void Script::Do(const Step& step) {
-    for (const Verb& verb : verbs) {
-        if (step.words[0] != verb.name) continue;
-        Step arguments = step;
-        arguments.words.erase(arguments.words.begin());
-        (this->*verb.action)(arguments);
-        return;
+void Script::Read() {
+    std::ifstream source(file);
+    if (!source) throw Error("there is no such script");
+    std::string text;
+    for (line = 1; std::getline(source, text); ++line) {
+        Words words;
+        std::istringstream rest(text);
+        while (rest >> std::ws && !rest.eof() && rest.peek() != '#')
+            rest >> std::quoted(words.emplace_back());
+        if (words.empty()) continue;
+        const auto verb = std::find_if(std::begin(verbs), std::end(verbs),
+                                       [&](const Verb& each) { return words[0] == each.name; });
+        if (verb == std::end(verbs)) throw Error("\"" + words[0] + "\" is no step");
+        words.erase(words.begin());
+        if (words.size() < verb->fewestWords || words.size() > verb->mostWords)
+            throw Error(std::string("a word too few or too many for ") + verb->name);
+        steps.push_back({line, verb, words});
     }
-    throw Error("\"" + step.words[0] + "\" is no step");
+}
+
+void Script::RunSteps() {
+    const OwnStore store;
+    Clock::SetByFrames(startOfTime);
+    Random::game.Seed(1);
+    const World world;
+    bool isStarted = false;
+    for (const Step& step : steps) {
+        line = step.line;
+        const auto action = step.verb->action;
+        const bool isPreparing = action == &Script::Seed || action == &Script::UseStore;
+        // A script that begins with a scene wants that alone.
+        if (!isStarted && !isPreparing && action != &Script::LoadScene) Program::Start();
+        isStarted = isStarted || !isPreparing;
+        (this->*action)(step.words);
+    }
+    World::Quit();
+}
+
+void Script::CheckErrors() const {
+    if (errors.empty()) return;
+    throw Error("an error was logged in line " + std::to_string(errors[0].line) +
+                " that no `log` step names: " + errors[0].text);
 }
 
 void Script::Frames(int count) {
     for (; count > 0; --count) {
-        for (size_t i = 0; i < planned.size(); ++i)
-            if (planned[i].frame <= Clock::frameCount) std::exchange(planned[i].action, [] {})();
-        std::erase_if(planned, [](const Planned& each) { return each.frame <= Clock::frameCount; });
+        std::vector<Planned> due;
+        std::erase_if(planned, [&due](const Planned& each) {
+            const bool isDue = each.frame <= Clock::frameCount;
+            if (isDue) due.push_back(each);
+            return isDue;
+        });
+        for (const Planned& each : due) each.action();
         World::Frame();
     }
 }
@@ -167,130 +220,126 @@ void Script::After(int frames, std::function<void()> action) {
     planned.push_back({Clock::frameCount + static_cast<uint64_t>(frames), std::move(action)});
 }
 
-void Script::Seed(const Step& step) {
-    Random::game.Seed(static_cast<uint64_t>(Number(Word(step.words, 0))));
+void Script::Seed(const Words& words) {
+    Random::game.Seed(static_cast<uint64_t>(std::abs(Number(words[0]))));
 }
 
-void Script::UseStore(const Step& step) { Settings::SetFolder(Word(step.words, 0)); }
+void Script::UseStore(const Words& words) {
+    Settings::SetFolder(words[0]);
+}
 
-void Script::LoadScene(const Step& step) {
-    const SceneLoad load = Scenes::Load(Word(step.words, 0));
+void Script::LoadScene(const Words& words) {
+    const SceneLoad load = Scenes::Load(words[0]);
     while (!load.IsDone()) Frames(1);
-    if (load.IsFailed()) throw Error("there is no scene " + step.words[0]);
+    if (load.IsFailed()) throw Error("there is no scene " + words[0]);
 }
 
-void Script::Wait(const Step& step) { Frames(FramesOf(Word(step.words, 0))); }
+void Script::Wait(const Words& words) {
+    Frames(FramesOf(words[0]));
+}
 
-void Script::Until(const Step& step) {
-    std::vector<std::string> condition = step.words;
-    const std::string limit = Word(step.words, step.words.size() - 1);
-    condition.pop_back();
-    for (int left = FramesOf(limit); FailureOf(condition); --left) {
-        if (left <= 0) throw Error("after " + limit + " s still " + *FailureOf(condition));
+void Script::Until(const Words& words) {
+    const std::string& limit = words.back();
+    Condition condition(Words(words.begin(), words.end() - 1));
+    for (int left = FramesOf(limit); !condition.CheckPatiently(); --left) {
+        if (left <= 0) throw Error(condition.Failure(" within " + limit + " s"));
         Frames(1);
     }
 }
 
-void Script::Press(const Step& step) {
-    const std::string& key = Word(step.words, 0);
-    Input::FeedKey(key, true);
+void Script::Press(const Words& words) {
+    Input::FeedKey(words[0], true);
     Frames(1);
-    Input::FeedKey(key, false);
+    Input::FeedKey(words[0], false);
     Frames(1);
 }
 
-void Script::Hold(const Step& step) {
-    const std::string key = Word(step.words, 0);
+void Script::Hold(const Words& words) {
+    const std::string& key = words[0];
     Input::FeedKey(key, true);
-    if (step.words.size() > 1) After(FramesOf(step.words[1]), [key] { Input::FeedKey(key, false); });
+    if (words.size() > 1) After(FramesOf(words[1]), [key] { Input::FeedKey(key, false); });
 }
 
-void Script::Release(const Step& step) { Input::FeedKey(Word(step.words, 0), false); }
+void Script::Release(const Words& words) {
+    Input::FeedKey(words[0], false);
+}
 
-void Script::Tap(const Step& step) {
-    Vector2 point;
-    if (step.words.size() == 2) {
-        point = Point(step.words[0], step.words[1]);
-    } else {
-        const std::string& name = Word(step.words, 0);
-        const std::optional<Vector2> button = Program::FindButton(name);
-        if (!button) throw Error("no button " + name + " can be tapped");
-        point = *button;
-    }
+void Script::Tap(const Words& words) {
+    if (words.size() < 2) throw Error("no button " + words[0] + " can be tapped");
+    const Vector2 point = Point(words[0], words[1]);
     Input::FeedFinger(0, point, true);
-    Frames(framesOfTap);
+    Frames(2);
     Input::FeedFinger(0, point, false);
     Frames(1);
 }
 
-void Script::SlideFinger(int id, Vector2 from, Vector2 to, int frames) {
+void Script::SlideFinger(int id, Vector2 to, int frames) {
+    Vector2 from = to;
+    for (const Input::Finger& finger : Input::Fingers())
+        if (finger.id == id) from = finger.point;
     for (int i = 1; i <= frames; ++i) {
         const float share = static_cast<float>(i) / static_cast<float>(frames);
-        After(i, [=] { Input::FeedFinger(id, from + (to - from) * share, true); });
+        After(i - 1, [=] { Input::FeedFinger(id, from + (to - from) * share, true); });
     }
+    slidesUntil[id] = Clock::frameCount + static_cast<uint64_t>(frames);
 }
 
-void Script::Drag(const Step& step) {
-    const Vector2 from = Point(Word(step.words, 0), Word(step.words, 1));
-    const Vector2 to = Point(Word(step.words, 2), Word(step.words, 3));
-    const int frames = step.words.size() > 4 ? std::max(FramesOf(step.words[4]), 1) : 1;
+void Script::Drag(const Words& words) {
+    const Vector2 from = Point(words[0], words[1]), to = Point(words[2], words[3]);
+    const int frames = words.size() > 4 ? std::max(FramesOf(words[4]), 1) : 1;
     Input::FeedFinger(0, from, true);
-    SlideFinger(0, from, to, frames);
-    Frames(frames + 2);
+    Frames(1);
+    SlideFinger(0, to, frames);
+    Frames(frames);
     Input::FeedFinger(0, to, false);
     Frames(1);
 }
 
-void Script::MoveFinger(const Step& step) {
-    const int id = static_cast<int>(Number(Word(step.words, 0)));
-    const std::string& way = Word(step.words, 1);
-    const auto known = std::find_if(Input::Fingers().begin(), Input::Fingers().end(),
-                                    [id](const Input::Finger& finger) { return finger.id == id; });
-    const Vector2 last = known == Input::Fingers().end() ? Vector2{} : known->point;
+// Several fingers may slide at once. What else a finger does waits until its own motion is over.
+void Script::MoveFinger(const Words& words) {
+    const int id = static_cast<int>(Number(words[0]));
+    const std::string& way = words[1];
+    while (slidesUntil[id] > Clock::frameCount) Frames(1);
     if (way == "up") {
-        Input::FeedFinger(id, last, false);
-    } else if (way == "down") {
-        Input::FeedFinger(id, Point(Word(step.words, 2), Word(step.words, 3)), true);
-    } else if (way == "move") {
-        const int frames = step.words.size() > 4 ? std::max(FramesOf(step.words[4]), 1) : 1;
-        SlideFinger(id, last, Point(Word(step.words, 2), Word(step.words, 3)), frames);
-        return;
-    } else {
-        throw Error("a finger goes down, up or moves, not \"" + way + "\"");
+        for (const Input::Finger& finger : Input::Fingers())
+            if (finger.id == id) Input::FeedFinger(id, finger.point, false);
+        return Frames(1);
     }
+    if (words.size() < 4 || (way != "down" && way != "move"))
+        throw Error("a finger goes \"down X Y\", \"move X Y TIME\" or \"up\"");
+    const Vector2 point = Point(words[2], words[3]);
+    if (way == "move")
+        return SlideFinger(id, point, words.size() > 4 ? std::max(FramesOf(words[4]), 1) : 1);
+    Input::FeedFinger(id, point, true);
     Frames(1);
 }
 
-std::optional<std::string> Script::FailureOf(const std::vector<std::string>& condition) const {
-    const std::string& path = Word(condition, 0);
-    const std::string found = FieldPath(path).Read();
-    const bool isShort = condition.size() < 3;
-    const std::string test = isShort ? "==" : condition[1], wanted = isShort ? "true" : condition[2];
-    if (Holds(Compare(found, wanted), test)) return std::nullopt;
-    return path + " is " + found + ", not " + (test == "==" ? "" : test + " ") + wanted;
+void Script::Expect(const Words& words) {
+    Condition condition(words);
+    if (!condition.Check()) throw Error(condition.Failure());
 }
 
-void Script::Expect(const Step& step) {
-    if (const std::optional<std::string> failure = FailureOf(step.words)) throw Error(*failure);
+void Script::Set(const Words& words) {
+    FieldPath(words[0]).Write(Join(words, 1));
 }
 
-void Script::Set(const Step& step) {
-    std::string value;
-    for (size_t i = 1; i < step.words.size(); ++i) value += (i > 1 ? " " : "") + step.words[i];
-    FieldPath(Word(step.words, 0)).Write(value);
+void Script::Call(const Words& words) {
+    FieldPath::Call(words[0], Join(words, 1));
 }
 
-void Script::Call(const Step& step) {
-    FieldPath::Call(Word(step.words, 0), step.words.size() > 1 ? step.words[1] : "");
-}
-
-void Script::ExpectLog(const Step& step) {
-    const std::string& wanted = Word(step.words, 0);
-    const auto isWanted = [&](const std::string& line) { return line.find(wanted) != std::string::npos; };
+void Script::ExpectLog(const Words& words) {
+    const auto isWanted = [&](const std::string& text) {
+        return text.find(words[0]) != std::string::npos;
+    };
     if (std::none_of(logged.begin(), logged.end(), isWanted))
-        throw Error("\"" + wanted + "\" was not logged");
+        throw Error(
+            "expected \"" + words[0] + "\" in the log, found " +
+            (logged.empty() ? "nothing new there" : "\"" + logged.back() + "\" at its end"));
     logged.clear();
-    std::erase_if(errors, isWanted);
+    std::erase_if(errors, [&](const LoggedError& error) { return isWanted(error.text); });
 }
 
-void Script::Shot(const Step& step) { Program::SavePicture(Word(step.words, 0)); }
+void Script::Shot(const Words& words) {
+    if (!window) window = std::make_unique<Window>(Window::Kind::Unseen);
+    Picture::SavePng(words[0]);
+}

@@ -4,63 +4,77 @@
 #pragma once
 
 #include <functional>
+#include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/Maths.h"
 
+class Window;
+
 class Script {
   public:
-    // 0 when every expectation held; otherwise a message says where and what was found.
+    // 0 when every expectation held; otherwise a message says where, and what was found instead.
     static int Play(const std::string& file);
 
   private:
-    explicit Script(std::string file) : file(std::move(file)) {}
-    struct Step {
-        int line = 0;
-        std::string text;
-        std::vector<std::string> words;  // without the first; quotation marks hold words together
-    };
-    using Action = void (Script::*)(const Step&);
+    using Words = std::vector<std::string>;
     struct Verb {
         const char* name;
-        Action action;
+        void (Script::*action)(const Words&);
+        size_t fewestWords, mostWords;
+    };
+    struct Step {
+        int line;
+        const Verb* verb;
+        Words words;  // behind the verb; quotation marks hold words together
     };
     static const Verb verbs[];
 
+    explicit Script(std::string file);
+    ~Script();
     int Run();
-    std::vector<Step> Read() const;
-    void Do(const Step& step);
+    void Read();
+    void RunSteps();
+    void CheckErrors() const;
 
-    void Seed(const Step& step);
-    void UseStore(const Step& step);
-    void LoadScene(const Step& step);
-    void Wait(const Step& step);
-    void Until(const Step& step);
-    void Press(const Step& step);
-    void Hold(const Step& step);
-    void Release(const Step& step);
-    void Tap(const Step& step);
-    void Drag(const Step& step);
-    void MoveFinger(const Step& step);
-    void Expect(const Step& step);
-    void Set(const Step& step);
-    void Call(const Step& step);
-    void ExpectLog(const Step& step);
-    void Shot(const Step& step);
+    void Seed(const Words& words);
+    void UseStore(const Words& words);
+    void LoadScene(const Words& words);
+    void Wait(const Words& words);
+    void Until(const Words& words);
+    void Press(const Words& words);
+    void Hold(const Words& words);
+    void Release(const Words& words);
+    void Tap(const Words& words);
+    void Drag(const Words& words);
+    void MoveFinger(const Words& words);
+    void Expect(const Words& words);
+    void Set(const Words& words);
+    void Call(const Words& words);
+    void ExpectLog(const Words& words);
+    void Shot(const Words& words);
 
     void Frames(int count);
     void After(int frames, std::function<void()> action);
-    void SlideFinger(int id, Vector2 from, Vector2 to, int frames);
-    // Why a condition does not hold; nothing when it does.
-    std::optional<std::string> FailureOf(const std::vector<std::string>& condition) const;
+    void SlideFinger(int id, Vector2 to, int frames);
 
     struct Planned {
         uint64_t frame;
         std::function<void()> action;
     };
+    struct LoggedError {
+        int line;
+        std::string text;
+    };
     std::string file;
+    int line = 0;  // of the step that runs
+    std::vector<Step> steps;
     std::vector<Planned> planned;
-    std::vector<std::string> logged, errors;
+    std::map<int, uint64_t> slidesUntil;  // by finger: the frame in which its motion ends
+    std::vector<std::string> logged;      // since the last `log`
+    std::vector<LoggedError> errors;      // that no `log` named
+    std::unique_ptr<Window> window;       // unseen, for pictures
 };
