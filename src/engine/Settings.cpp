@@ -107,7 +107,8 @@ void ReadFile(std::istream& file) {
     if (!std::getline(file, line) || line != firstLine) throw Error("its first line is not known");
     size_t count = 0;
     for (; std::getline(file, line) && line.starts_with('"'); ++count) ReadLine(line);
-    if (line != "end " + std::to_string(count)) throw Error("it is not whole");
+    if (line != "end " + std::to_string(count) || file.peek() != EOF)
+        throw Error("it is not whole");
 }
 
 void SetAside(const fs::path& file, const std::string& why) {

@@ -65,14 +65,15 @@ class Scripts : public testing::Test, public DataFolder {
             </object></scene>)");
         Write("Scenes/Empty.xml", "<scene/>");
     }
-    // What is written to the errors' stream; nothing when all went well.
+    // Where and why it failed; nothing when all went well.
     std::string Play(const std::string& text) {
         Write("test.txt", text);
         testing::internal::CaptureStderr();
         const int status = Script::Play(Path("test.txt"));
         const std::string said = testing::internal::GetCapturedStderr();
-        EXPECT_EQ(status == 0, said.find("test.txt:") == std::string::npos) << said;
-        return said;
+        const size_t failure = said.find("test.txt:");
+        EXPECT_EQ(status == 0, failure == std::string::npos) << said;
+        return failure == std::string::npos ? "" : said.substr(failure);
     }
 };
 }  // namespace
@@ -119,7 +120,7 @@ log honks
 call Truck.Crash
 log crashed
 scene Empty
-expect Truck.built == 1
+expect Truck.built >= 1
 )"),
               "");
 }

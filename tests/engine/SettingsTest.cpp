@@ -126,8 +126,9 @@ TEST_F(SettingsFile, KilledAtAnyMomentLosesNoFinishedSave) {
         }
         close(finished[1]);
         int last = first - 1;
-        if (kill % 10)
+        if (kill % 10) {
             ASSERT_EQ(read(finished[0], &last, sizeof last), static_cast<ssize_t>(sizeof last));
+        }
         std::this_thread::sleep_for(std::chrono::microseconds(chance() % 3000));
         ::kill(child, SIGKILL);
         waitpid(child, nullptr, 0);

@@ -15,6 +15,7 @@
 #include "engine/picture/Window.h"
 #include "engine/play/FieldPath.h"
 #include "engine/play/Program.h"
+#include "engine/screens/Screens.h"
 
 namespace {
 constexpr int64_t startOfTime = 1'767'225'600;  // the first of January 2026, 0:00 UTC
@@ -47,6 +48,12 @@ int FramesOf(const std::string& time) {
 // Scripts count from the upper left corner.
 Vector2 Point(const std::string& x, const std::string& y) {
     return {static_cast<float>(Number(x)), Camera::screen.y - static_cast<float>(Number(y))};
+}
+
+std::optional<Vector2> FindButton(const std::string& name) {
+    const std::optional<Vector2> place = Screens::FindButton(name);
+    if (!place) return std::nullopt;
+    return Vector2{place->x, Camera::screen.y - place->y};
 }
 
 std::string Join(const std::vector<std::string>& words, size_t from) {
@@ -265,11 +272,12 @@ void Script::Release(const Words& words) {
 }
 
 void Script::Tap(const Words& words) {
-    if (words.size() < 2) throw Error("no button " + words[0] + " can be tapped");
-    const Vector2 point = Point(words[0], words[1]);
-    Input::FeedFinger(0, point, true);
+    const std::optional<Vector2> point =
+        words.size() > 1 ? Point(words[0], words[1]) : FindButton(words[0]);
+    if (!point) throw Error("no button " + words[0] + " can be tapped");
+    Input::FeedFinger(0, *point, true);
     Frames(2);
-    Input::FeedFinger(0, point, false);
+    Input::FeedFinger(0, *point, false);
     Frames(1);
 }
 
