@@ -1,25 +1,39 @@
 #include "engine/picture/Batch.h"
 
 namespace {
-Batch::Record RecordOf(const Matrix& m, const Batch::Look& look) {
+Batch::Record RecordOf(const Matrix& m, const Batch::Look& look, float rounding, float distance) {
     return {{{m.x.x, m.y.x, m.z.x, m.at.x},
              {m.x.y, m.y.y, m.z.y, m.at.y},
              {m.x.z, m.y.z, m.z.z, m.at.z}},
             look.colour,
             look.glow,
             look.pattern,
-            look.offset};
+            look.offset,
+            rounding,
+            distance};
 }
 
+float RoundingOf(Shape::Mesh mesh) {
+    switch (mesh) {
+        case Shape::Mesh::soft:
+            return 0.27f;
+        case Shape::Mesh::cylinder:
+            return 0.08f;
+        default:
+            return 0.05f;
+    }
+}
+
+// So many triangles that a shape of this radius in pixels has no corners to the eye.
 Meshes::Mesh FineEnough(Shape::Mesh mesh, float pixels) {
     switch (mesh) {
         case Shape::Mesh::box:
             return Meshes::box;
         case Shape::Mesh::soft:
-            return Meshes::soft;
+            return pixels < 14 ? Meshes::box : Meshes::soft;
         case Shape::Mesh::sphere:
-            return pixels < 9    ? Meshes::smallSphere
-                   : pixels < 70 ? Meshes::sphere
+            return pixels < 10   ? Meshes::smallSphere
+                   : pixels < 30 ? Meshes::sphere
                                  : Meshes::bigSphere;
         case Shape::Mesh::cylinder:
             return pixels < 9 ? Meshes::smallCylinder : Meshes::cylinder;
@@ -43,22 +57,26 @@ void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
     const float distance = view.DistanceAlong(place.at);
     const float pixels = radius * pixelsAtOneUnit / std::max(distance - radius, 1.f);
     const Meshes::Mesh fine = FineEnough(mesh, pixels);
-    const Record record = RecordOf(place, look);
-    if (isSeen && isSeeThrough) seeThrough.push_back({look.order, distance, fine, record});
-    if (isSeen && !isSeeThrough) solid[fine].push_back(record);
-    if (throwsShadow) shadows[fine].push_back(record);
+    const Record record = RecordOf(place, look, RoundingOf(mesh), distance);
+    if (isSeen && (isSeeThrough || look.pattern > 0))
+        (isSeeThrough ? seeThrough : painted).push_back({look.order, fine, record});
+    else if (isSeen)
+        solid[fine].push_back(record);
+    if (throwsShadow) shadows[FineEnough(mesh, pixels / 3)].push_back(record);
 }
 
 void Batch::AddFlat(const Matrix& place, const Look& look) {
     const float radius = place.x.Length() + place.y.Length();
     if (view.Sees(place.at, radius))
         seeThrough.push_back(
-            {look.order, view.DistanceAlong(place.at), Meshes::flat, RecordOf(place, look)});
+            {look.order, Meshes::flat, RecordOf(place, look, 0, view.DistanceAlong(place.at))});
 }
 
-void Batch::SortSeeThrough() {
-    std::stable_sort(seeThrough.begin(), seeThrough.end(),
-                     [](const SeeThrough& a, const SeeThrough& b) {
-                         return a.order != b.order ? a.order < b.order : a.distance > b.distance;
-                     });
+void Batch::Sort() {
+    for (std::vector<Record>& records : solid)
+        std::sort(records.begin(), records.end(),
+                  [](const Record& a, const Record& b) { return a.distance < b.distance; });
+    std::stable_sort(seeThrough.begin(), seeThrough.end(), [](const Single& a, const Single& b) {
+        return a.order != b.order ? a.order < b.order : a.record.distance > b.record.distance;
+    });
 }

@@ -25,25 +25,31 @@ class Batch {
         Colour colour;
         float glow, pattern;
         Vector2 offset;
+        float rounding;  // radius of the edges as a share of the shape's size
+        float distance;  // from the eye
     };
-    struct SeeThrough {
+    // One that does not stand in the list of its mesh.
+    struct Single {
         int order;
-        float distance;
         Meshes::Mesh mesh;
         Record record;
     };
 
-    // `sun` is the view whose shapes throw shadows into this one; null without shadows.
-    Batch(const View& view, const View* sun, float pixelsAtOneUnit)
-        : view(view), sun(sun), pixelsAtOneUnit(pixelsAtOneUnit) {}
+    // `sun` is the view whose shapes throw shadows into this one; null without shadows. The height
+    // of the picture, in pixels, tells how fine a shape has to be.
+    Batch(const View& view, const View* sun, float height)
+        : view(view), sun(sun), pixelsAtOneUnit(height / 2 / view.halfAtOne.y) {}
 
     void Add(Shape::Mesh mesh, const Matrix& place, const Look& look);
     void AddFlat(const Matrix& place, const Look& look);
-    void SortSeeThrough();
+    // Solid shapes from near to far, so that less is drawn only to be covered; see-through ones
+    // from far to near.
+    void Sort();
 
-    const View& view;
+    const View& view;  // it outlives the batch
     std::vector<Record> solid[Meshes::count], shadows[Meshes::count];
-    std::vector<SeeThrough> seeThrough;
+    std::vector<Single> painted;  // solid ones with patterns or snow
+    std::vector<Single> seeThrough;
 
   private:
     const View* sun;

@@ -11,10 +11,10 @@ const char* Head() {
                : "#version 330 core\n";
 }
 
-void Compile(GLuint program, GLenum kind, const std::string& source) {
+void Compile(GLuint program, GLenum kind, const std::string& defines, const std::string& source) {
     const GLuint shader = glCreateShader(kind);
-    const char* const parts[] = {Head(), source.c_str()};
-    glShaderSource(shader, 2, parts, nullptr);
+    const char* const parts[] = {Head(), defines.c_str(), source.c_str()};
+    glShaderSource(shader, 3, parts, nullptr);
     glCompileShader(shader);
     GLint isRight = 0;
     glGetShaderiv(shader, GL_COMPILE_STATUS, &isRight);
@@ -27,10 +27,11 @@ void Compile(GLuint program, GLenum kind, const std::string& source) {
 }  // namespace
 
 namespace gl {
-Program::Program(const std::string& vertexSource, const std::string& fragmentSource)
+Program::Program(const std::string& vertexSource, const std::string& fragmentSource,
+                 const std::string& defines)
     : number(glCreateProgram()) {
-    Compile(number, GL_VERTEX_SHADER, vertexSource);
-    Compile(number, GL_FRAGMENT_SHADER, fragmentSource);
+    Compile(number, GL_VERTEX_SHADER, defines, vertexSource);
+    Compile(number, GL_FRAGMENT_SHADER, defines, fragmentSource);
     glLinkProgram(number);
     GLint isRight = 0;
     glGetProgramiv(number, GL_LINK_STATUS, &isRight);

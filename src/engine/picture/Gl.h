@@ -16,7 +16,8 @@ namespace gl {
 // One set of shaders serves phones and desktops: the sources begin after the version and precision.
 class Program {
   public:
-    Program(const std::string& vertexSource, const std::string& fragmentSource);
+    Program(const std::string& vertexSource, const std::string& fragmentSource,
+            const std::string& defines = "");
     ~Program();
     Program(const Program&) = delete;
     Program& operator=(const Program&) = delete;

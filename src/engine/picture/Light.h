@@ -13,8 +13,8 @@ struct Light {
     Colour skyHigh{0.33f, 0.66f, 0.95f}, skyLow{0.80f, 0.92f, 0.98f};
     Colour skyTint;
     Colour fog{0.76f, 0.89f, 0.98f};
-    float fogStart = 120;        // units from the eye
-    float fogDistance = 330;     // from there on until two thirds are hidden
+    float fogStart = 140;        // units from the eye
+    float fogDistance = 380;     // from there on until two thirds are hidden
     float shadowDistance = 240;  // nothing beyond throws a shadow
 
     static Light now;

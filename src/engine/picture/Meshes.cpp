@@ -32,15 +32,15 @@ Meshes::Meshes() {
         build();
         End(mesh);
     };
-    add(soft, [this] { AddBox(2, 0.2f); });
-    add(sphere, [this] { AddSphere(6); });
-    add(bigSphere, [this] { AddSphere(14); });
+    add(soft, [this] { AddBox(2); });
+    add(sphere, [this] { AddSphere(5); });
+    add(bigSphere, [this] { AddSphere(10); });
     add(smallSphere, [this] { AddSphere(3); });
     add(cylinder, [this] { AddCylinder(24); });
     add(smallCylinder, [this] { AddCylinder(10); });
     add(cone, [this] { AddCone(20); });
     add(ring, [this] { AddRing(24, 8); });
-    add(box, [this] { AddBox(1, 0.05f); });
+    add(box, [this] { AddBox(1); });
     add(flat, [this] { AddFlat(); });
 }
 
@@ -67,7 +67,7 @@ void Meshes::AddGrid(int columns, int rows, uint32_t first) {
 }
 
 // Each side's corners lie on the rounded edges around it; the flat middle is one field.
-void Meshes::AddBox(int steps, float rounding) {
+void Meshes::AddBox(int steps) {
     const int half = steps + 1, line = 2 * half;
     for (const Side& side : sides) {
         const auto first = static_cast<uint32_t>(corners.size());
@@ -81,7 +81,7 @@ void Meshes::AddBox(int steps, float rounding) {
                     side.x * (x < half ? -1.f : 1.f) + side.y * (y < half ? -1.f : 1.f) + side.out;
                 const Vector3 normal =
                     (side.x * slope(x) + side.y * slope(y) + side.out).Normalized();
-                corners.push_back({corner * 0.5f, rounding, normal, normal - corner});
+                corners.push_back({corner * 0.5f, 1, normal, normal - corner});
             }
         AddGrid(line, line, first);
     }
@@ -104,7 +104,6 @@ void Meshes::AddSphere(int steps) {
 }
 
 void Meshes::AddCylinder(int sidesAround) {
-    constexpr float bevel = 0.08f;
     const auto first = static_cast<uint32_t>(corners.size());
     // Middle of the cap, its edge, the wall, and the same below.
     for (int row = 0; row < 6; ++row) {
@@ -113,16 +112,15 @@ void Meshes::AddCylinder(int sidesAround) {
         for (int i = 0; i <= sidesAround; ++i) {
             const Vector3 out = OnCircle(i, sidesAround);
             const Vector3 cap{0, up, 0}, rim = (out + cap) * 0.5f;
-            if (ring == 0) corners.push_back({cap * 0.5f, bevel, cap, {}});
-            if (ring == 1) corners.push_back({rim, bevel, cap, -out});
-            if (ring == 2) corners.push_back({rim, bevel, out, -cap});
+            if (ring == 0) corners.push_back({cap * 0.5f, 1, cap, {}});
+            if (ring == 1) corners.push_back({rim, 1, cap, -out});
+            if (ring == 2) corners.push_back({rim, 1, out, -cap});
         }
     }
     AddGrid(sidesAround + 1, 6, first);
 }
 
 void Meshes::AddCone(int sidesAround) {
-    constexpr float bevel = 0.05f;
     const auto first = static_cast<uint32_t>(corners.size());
     const Vector3 down{0, -1, 0};
     for (int row = 0; row < 4; ++row)
@@ -130,10 +128,10 @@ void Meshes::AddCone(int sidesAround) {
             const Vector3 out = OnCircle(i, sidesAround);
             const Vector3 slope = Vector3{out.x, 0.5f, out.z}.Normalized();
             const Vector3 rim = (out + down) * 0.5f;
-            if (row == 0) corners.push_back({down * -0.5f, bevel, slope, {}});
-            if (row == 1) corners.push_back({rim, bevel, slope, -down - out * 0.5f});
-            if (row == 2) corners.push_back({rim, bevel, down, -out});
-            if (row == 3) corners.push_back({down * 0.5f, bevel, down, {}});
+            if (row == 0) corners.push_back({down * -0.5f, 1, slope, {}});
+            if (row == 1) corners.push_back({rim, 1, slope, -down - out * 0.5f});
+            if (row == 2) corners.push_back({rim, 1, down, -out});
+            if (row == 3) corners.push_back({down * 0.5f, 1, down, {}});
         }
     AddGrid(sidesAround + 1, 4, first);
 }

@@ -8,23 +8,26 @@
 #include "engine/Maths.h"
 
 struct Meshes {
-    // By size in the picture: a far eye needs fewer triangles than a near tree.
+    // Balls and cylinders by their size in the picture: a far eye needs fewer triangles than a near
+    // tree.
+    // In the order of drawing: what mostly stands in front comes first, so that less is drawn only
+    // to be covered.
     enum Mesh {
         soft,
-        sphere,
-        bigSphere,
-        smallSphere,
-        cylinder,
-        smallCylinder,
-        cone,
-        ring,
         box,
+        smallSphere,
+        sphere,
+        smallCylinder,
+        cylinder,
+        ring,
+        cone,
+        bigSphere,
         flat,  // a square that particles are painted on
         count
     };
     struct Corner {
-        Vector3 at;      // within a cube of size 1
-        float rounding;  // radius of the edge as a share of the body's size; -1: half its height
+        Vector3 at;  // within a cube of size 1
+        float edge;  // 1: rounded as the shape wants it; -1: by half its height; 0: not at all
         Vector3 normal;
         Vector3 inset;  // from `at`, times the radius
     };
@@ -44,7 +47,7 @@ struct Meshes {
     void Begin(Mesh mesh);
     void End(Mesh mesh);
     void AddGrid(int columns, int rows, uint32_t first);
-    void AddBox(int steps, float rounding);
+    void AddBox(int steps);
     void AddSphere(int steps);
     void AddCylinder(int sides);
     void AddCone(int sides);

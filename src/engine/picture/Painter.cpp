@@ -4,11 +4,15 @@
 #include "engine/picture/ShapeShader.h"
 
 namespace {
-constexpr int quickShadows = 1024, fineShadows = 2048;
-constexpr std::initializer_list<int> cornerFloats{4, 3, 3}, recordFloats{4, 4, 4, 4, 4};
+constexpr std::initializer_list<int> cornerFloats{4, 3, 3}, recordFloats{4, 4, 4, 4, 4, 2};
 
-// See-through shapes are few and must keep their order whatever their mesh: each of their corners
-// carries the whole record.
+std::string Defines(Painter::Finish finish, bool isPainted) {
+    return std::string(finish == Painter::Finish::Fine ? "#define FINE\n" : "") +
+           (isPainted ? "#define PAINTED\n" : "");
+}
+
+// Singles are few and keep their order whatever their mesh: each of their corners carries the whole
+// record.
 struct FullCorner {
     Meshes::Corner corner;
     Batch::Record record;
@@ -19,19 +23,22 @@ Colour Times(Colour a, Colour b) {
 }
 }  // namespace
 
-Painter::Painter()
-    : shapes(shapeShader::vertex, shapeShader::fragment),
+Painter::Painter(Finish finish)
+    : plain(shapeShader::vertex, shapeShader::fragment, Defines(finish, false)),
+      painted(shapeShader::vertex, shapeShader::fragment, Defines(finish, true)),
       shadows(shapeShader::vertex, shapeShader::shadowFragment),
-      sky(shapeShader::skyVertex, shapeShader::skyFragment) {
+      sky(shapeShader::skyVertex, shapeShader::skyFragment),
+      shadowMap(finish == Finish::Fine ? 2048 : 1024, finish == Finish::Fine ? 2048 : 1024,
+                gl::Target::Kind::Depth) {
     const Meshes& meshes = Meshes::Get();
-    solid.Use();
+    many.Use();
     corners.Fill(meshes.corners.data(), meshes.corners.size() * sizeof(Meshes::Corner),
                  GL_STATIC_DRAW);
     indices.Fill(meshes.indices.data(), meshes.indices.size() * sizeof(uint32_t), GL_STATIC_DRAW);
     gl::Layout::Read(corners, 0, cornerFloats);
-    seeThrough.Use();
-    seeThroughIndices.Use();
-    gl::Layout::Read(seeThroughCorners, 0, {4, 3, 3, 4, 4, 4, 4, 4});
+    single.Use();
+    singleIndices.Use();
+    gl::Layout::Read(singleCorners, 0, {4, 3, 3, 4, 4, 4, 4, 4, 2});
 }
 
 void Painter::DrawRecords(const Records (&lists)[Meshes::count]) {
@@ -40,7 +47,7 @@ void Painter::DrawRecords(const Records (&lists)[Meshes::count]) {
     records.Use();
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(count * sizeof(Batch::Record)), nullptr,
                  GL_STREAM_DRAW);
-    solid.Use();
+    many.Use();
     size_t start = 0;
     for (size_t mesh = 0; mesh < Meshes::count; ++mesh) {
         const Records& list = lists[mesh];
@@ -60,12 +67,12 @@ void Painter::DrawRecords(const Records (&lists)[Meshes::count]) {
     }
 }
 
-void Painter::DrawSeeThrough(const Batch& batch) {
-    if (batch.seeThrough.empty()) return;
+void Painter::DrawSingles(const std::vector<Batch::Single>& singles) {
+    if (singles.empty()) return;
     const Meshes& meshes = Meshes::Get();
     std::vector<FullCorner> full;
     std::vector<uint32_t> order;
-    for (const Batch::SeeThrough& each : batch.seeThrough) {
+    for (const Batch::Single& each : singles) {
         const Meshes::Part& part = meshes.parts[each.mesh];
         const auto first = static_cast<uint32_t>(full.size());
         for (uint32_t i = 0; i < part.cornerCount; ++i)
@@ -73,25 +80,16 @@ void Painter::DrawSeeThrough(const Batch& batch) {
         for (uint32_t i = 0; i < part.indexCount; ++i)
             order.push_back(first + meshes.indices[part.firstIndex + i] - part.firstCorner);
     }
-    seeThrough.Use();
-    seeThroughCorners.Fill(full.data(), full.size() * sizeof(FullCorner));
-    seeThroughIndices.Fill(order.data(), order.size() * sizeof(uint32_t));
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glDepthMask(GL_FALSE);
+    single.Use();
+    singleCorners.Fill(full.data(), full.size() * sizeof(FullCorner));
+    singleIndices.Fill(order.data(), order.size() * sizeof(uint32_t));
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(order.size()), GL_UNSIGNED_INT, nullptr);
-    glDepthMask(GL_TRUE);
-    glDisable(GL_BLEND);
     ++drawCalls;
 }
 
-void Painter::DrawShadows(const Batch& batch, const View& sun, Finish finish) {
-    const int size = finish == Finish::Fine ? fineShadows : quickShadows;
-    if (!shadowMap || shadowMap->Width() != size)
-        shadowMap = std::make_unique<gl::Target>(size, size, gl::Target::Kind::Depth);
-    isFine = finish == Finish::Fine;
+void Painter::DrawShadows(const Batch& batch, const View& sun) {
     shadowClip = sun.clip;
-    const gl::Target::Use use(*shadowMap);
+    const gl::Target::Use use(shadowMap);
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glFrontFace(GL_CW);
@@ -102,52 +100,75 @@ void Painter::DrawShadows(const Batch& batch, const View& sun, Finish finish) {
     DrawRecords(batch.shadows);
 }
 
-void Painter::DrawSky(const View& view, Vector2 half) {
+// Fills what nothing stands in front of.
+void Painter::DrawSky(const View& view) {
     const Light& light = Light::now;
-    glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     empty.Use();
     sky.Use();
-    sky.Set("right", view.eye.x * half.x);
-    sky.Set("up", view.eye.y * half.y);
+    sky.Set("right", view.eye.x * view.halfAtOne.x);
+    sky.Set("up", view.eye.y * view.halfAtOne.y);
     sky.Set("forward", view.eye.z);
     sky.Set("high", Times(light.skyHigh, light.skyTint));
     sky.Set("low", Times(light.skyLow, light.skyTint));
     glDrawArrays(GL_TRIANGLES, 0, 3);
-    drawCalls = 1;
+    ++drawCalls;
 }
 
-// Screens have a light of their own, which comes from the upper left however their camera stands.
-void Painter::SetLight(const View& view, bool isInWorld) const {
+void Painter::Begin(const gl::Program& program, const View& view, bool isInWorld) const {
+    program.Use();
+    program.SetMatrix("clip", view.clip.data());
+    // Beyond the map there is no shadow.
+    static constexpr std::array<float, 16> nowhere{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 9, 9, 1};
+    program.SetMatrix("shadowClip", isInWorld ? shadowClip.data() : nowhere.data());
+    program.Set("shadowStep", 1 / static_cast<float>(shadowMap.Width()));
+    program.Set("shadows", 0);
+    // Screens have a light of their own, which comes from the upper left however their camera
+    // stands.
     const Light own;
     const Light& light = isInWorld ? Light::now : own;
     const Vector3 screensSun = view.eye.x * -0.45f + view.eye.y * 0.85f - view.eye.z * 0.55f;
-    shapes.Set("sunFrom", (isInWorld ? light.sunFrom : screensSun).Normalized());
-    shapes.Set("eye", view.eye.at);
-    shapes.Set("sun", light.sun);
-    shapes.Set("above", Times(light.above, light.ambient));
-    shapes.Set("below", Times(light.below, light.ambient));
-    shapes.Set("fog", light.fog);
-    shapes.Set("fogStart", isInWorld ? light.fogStart : 1e9f);
-    shapes.Set("fogDistance", std::max(light.fogDistance, 1.f));
+    program.Set("sunFrom", (isInWorld ? light.sunFrom : screensSun).Normalized());
+    program.Set("eye", view.eye.at);
+    program.Set("sun", light.sun);
+    program.Set("above", Times(light.above, light.ambient));
+    program.Set("below", Times(light.below, light.ambient));
+    program.Set("fog", light.fog);
+    program.Set("fogStart", isInWorld ? light.fogStart : 1e9f);
+    program.Set("fogDistance", std::max(light.fogDistance, 1.f));
 }
 
-void Painter::Draw(const Batch& batch, const View& view, bool isInWorld) {
+void Painter::Draw(const Batch& batch, bool isInWorld, bool hasSky) {
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glEnable(GL_CULL_FACE);
     glFrontFace(GL_CW);
-    shapes.Use();
-    shapes.SetMatrix("clip", view.clip.data());
-    // Beyond the map there is no shadow.
-    static constexpr std::array<float, 16> nowhere{0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9, 9, 9, 1};
-    const bool hasShadows = isInWorld && shadowMap;
-    shapes.SetMatrix("shadowClip", hasShadows ? shadowClip.data() : nowhere.data());
-    shapes.Set("shadowStep", isFine ? 1.f / fineShadows : 0.f);
-    shapes.Set("shadows", 0);
     glActiveTexture(GL_TEXTURE0);
-    glBindTexture(GL_TEXTURE_2D, hasShadows ? shadowMap->Texture() : 0);
-    SetLight(view, isInWorld);
+    glBindTexture(GL_TEXTURE_2D, shadowMap.Texture());
+    drawCalls = 0;
+    Begin(plain, batch.view, isInWorld);
     DrawRecords(batch.solid);
-    DrawSeeThrough(batch);
+    Begin(painted, batch.view, isInWorld);
+    DrawSingles(batch.painted);
+    if (hasSky) DrawSky(batch.view);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glDepthMask(GL_FALSE);
+    Begin(painted, batch.view, isInWorld);
+    DrawSingles(batch.seeThrough);
+    glDepthMask(GL_TRUE);
+    glDisable(GL_BLEND);
+}
+
+void Painter::DrawWorld(const Batch& batch, const View& sun, bool hasSky) {
+    DrawShadows(batch, sun);
+    mostCalls = drawCalls;
+    glClear(GL_DEPTH_BUFFER_BIT);
+    Draw(batch, true, hasSky);
+    mostCalls = std::max(mostCalls, drawCalls);
+}
+
+void Painter::DrawOnScreen(const Batch& batch) {
+    glClear(GL_DEPTH_BUFFER_BIT);
+    Draw(batch, false, false);
 }

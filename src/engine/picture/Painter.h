@@ -1,5 +1,5 @@
-// Draws collected shapes with the graphics driver: one call for each mesh, and one more for all
-// that can be seen through, which has to follow its order from far to near.
+// Draws collected shapes with the graphics driver: one call for each mesh, one for the few that are
+// painted, and one for all that can be seen through, which must follow each other from far to near.
 #pragma once
 
 #include "engine/picture/Batch.h"
@@ -7,28 +7,30 @@
 
 class Painter {
   public:
-    // Three taps a side around each shadow's edge, or one.
+    // Fine shadows have soft edges, which a driver without a graphics card can't draw in time.
     enum class Finish { Quick, Fine };
-    Painter();
+    explicit Painter(Finish finish);
 
-    // Puts the shadows of a batch into the map that the next Draw reads.
-    void DrawShadows(const Batch& batch, const View& sun, Finish finish);
-    void DrawSky(const View& view, Vector2 halfSizeAtOne);
-    void Draw(const Batch& batch, const View& view, bool isInWorld);
-    int DrawCalls() const { return drawCalls; }
+    void DrawWorld(const Batch& batch, const View& sun, bool hasSky);
+    void DrawOnScreen(const Batch& batch);
+    int DrawCalls() const { return mostCalls; }  // of the last world's larger pass
 
   private:
     using Records = std::vector<Batch::Record>;
     void DrawRecords(const Records (&records)[Meshes::count]);
-    void DrawSeeThrough(const Batch& batch);
-    void SetLight(const View& view, bool isInWorld) const;
+    void DrawSingles(const std::vector<Batch::Single>& singles);
+    void DrawShadows(const Batch& batch, const View& sun);
+    void DrawSky(const View& view);
+    void Draw(const Batch& batch, bool isInWorld, bool hasSky);
+    void Begin(const gl::Program& program, const View& view, bool isInWorld) const;
 
-    gl::Program shapes, shadows, sky;
+    // Drivers without a graphics card run every line of a program for every point, so the plain
+    // shapes have one without paint.
+    gl::Program plain, painted, shadows, sky;
     gl::Buffer corners, indices{GL_ELEMENT_ARRAY_BUFFER}, records;
-    gl::Buffer seeThroughCorners, seeThroughIndices{GL_ELEMENT_ARRAY_BUFFER};
-    gl::Layout solid, seeThrough, empty;
-    std::unique_ptr<gl::Target> shadowMap;
+    gl::Buffer singleCorners, singleIndices{GL_ELEMENT_ARRAY_BUFFER};
+    gl::Layout many, single, empty;
+    gl::Target shadowMap;
     std::array<float, 16> shadowClip{};
-    bool isFine = false;
-    int drawCalls = 0;
+    int drawCalls = 0, mostCalls = 0;
 };

@@ -11,8 +11,21 @@
 
 namespace {
 float share = 1;  // of the last step
-Painter::Finish finish = Painter::Finish::Quick;
+bool isFine = false;
 int drawCalls = 0;
+
+struct Painters {
+    std::unique_ptr<Painter> quick, fine;
+};
+
+Painter& ThePainter() {
+    Painters& painters = gl::The<Painters>();
+    std::unique_ptr<Painter>& painter = isFine ? painters.fine : painters.quick;
+    if (!painter)
+        painter =
+            std::make_unique<Painter>(isFine ? Painter::Finish::Fine : Painter::Finish::Quick);
+    return *painter;
+}
 
 const bool isInFrame = World::At(World::Turn::Draw, [] {
     if (!Window::IsOpen()) return;
@@ -65,24 +78,25 @@ View SunView(const Camera& camera, const View& view) {
     return View::Box(sun, low, high);
 }
 
-float PixelsAtOneUnit(const Camera& camera) {
-    return Camera::screen.y / 2 / std::max(camera.HalfSizeAt(1).y, 1e-3f);
-}
-
 void DrawWorld(const Camera& camera, const std::vector<Layer*>& layers, bool isFirst) {
-    Painter& painter = gl::The<Painter>();
     const View view = View::Of(camera, camera.way.At(camera.object, share));
     const View sun = SunView(camera, view);
-    Batch batch(view, &sun, PixelsAtOneUnit(camera));
+    Batch batch(view, &sun, Camera::screen.y);
     for (const Drawn* const each : Drawn::All())
         if (!LayerOf(each->object, layers)) each->AddTo(batch);
-    batch.SortSeeThrough();
-    painter.DrawShadows(batch, sun, finish);
-    drawCalls = std::max(drawCalls, painter.DrawCalls());
-    glClear(GL_DEPTH_BUFFER_BIT);
-    if (isFirst) painter.DrawSky(view, camera.HalfSizeAt(1));
-    painter.Draw(batch, view, true);
-    drawCalls = std::max(drawCalls, painter.DrawCalls());
+    batch.Sort();
+    ThePainter().DrawWorld(batch, sun, isFirst);
+    drawCalls = std::max(drawCalls, ThePainter().DrawCalls());
+}
+
+void AddFigure(const Object& part, Batch& batch) {
+    for (const Ref<Drawn>& each : part.GetAll<Drawn>()) {
+        each->place = part.World();
+        each->tint = {};
+        if (each->IsOn()) each->AddTo(batch);
+    }
+    for (const Ref<Object>& child : part.Children())
+        if (child->IsActiveSelf()) AddFigure(*child, batch);
 }
 
 void DrawAll() {
@@ -105,7 +119,7 @@ void DrawAll() {
 void Picture::Draw(float stepShare) {
     if (!Window::IsOpen()) return;
     share = stepShare;
-    finish = Window::IsSoftware() ? Painter::Finish::Quick : Painter::Finish::Fine;
+    isFine = !Window::IsSoftware();
     glViewport(0, 0, static_cast<GLsizei>(Camera::screen.x),
                static_cast<GLsizei>(Camera::screen.y));
     DrawAll();
@@ -117,7 +131,7 @@ void Picture::SavePng(const std::string& file) {
               height = static_cast<int>(Camera::screen.y);
     const gl::Target smooth(width, height, gl::Target::Kind::Smooth), plain(width, height);
     share = 1;
-    finish = Painter::Finish::Fine;
+    isFine = true;
     {
         const gl::Target::Use use(smooth);
         DrawAll();
@@ -147,13 +161,19 @@ void Picture::DrawBelow(const Object& object, const Camera& camera) {
     const std::vector<Layer*> layers = Layer::InOrder();
     const Layer* const own = LayerOf(object, layers);
     const View view = View::Of(camera, camera.way.At(camera.object, share));
-    Batch batch(view, nullptr, PixelsAtOneUnit(camera));
+    Batch batch(view, nullptr, Camera::screen.y);
     for (const Drawn* const each : Drawn::All())
         if (each->object.IsBelow(object) && LayerOf(each->object, layers) == own)
             each->AddTo(batch);
-    batch.SortSeeThrough();
-    glClear(GL_DEPTH_BUFFER_BIT);
-    gl::The<Painter>().Draw(batch, view, false);
+    batch.Sort();
+    ThePainter().DrawOnScreen(batch);
+}
+
+void Picture::DrawFigure(const Object& figure, const View& view, float height) {
+    Batch batch(view, nullptr, height);
+    AddFigure(figure, batch);
+    batch.Sort();
+    ThePainter().DrawOnScreen(batch);
 }
 
 int Picture::DrawCalls() {

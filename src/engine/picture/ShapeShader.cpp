@@ -1,7 +1,7 @@
 #include "engine/picture/ShapeShader.h"
 
 const char* const shapeShader::vertex = R"(
-layout(location = 0) in vec4 corner;  // and the rounding of its edge
+layout(location = 0) in vec4 corner;  // and the kind of its edge
 layout(location = 1) in vec3 side;
 layout(location = 2) in vec3 inset;
 layout(location = 3) in vec4 rowX;
@@ -9,11 +9,19 @@ layout(location = 4) in vec4 rowY;
 layout(location = 5) in vec4 rowZ;
 layout(location = 6) in vec4 colour;
 layout(location = 7) in vec4 look;  // glow, pattern, its offset
+layout(location = 8) in float rounding;
 uniform mat4 clip, shadowClip;
-out vec3 place, normal, shadowPlace, ownSide;
-out vec3 ownPlace;  // in units of the world
+uniform vec3 eye;
+uniform float fogStart, fogDistance;
+out vec3 way;  // to the eye
+out vec3 normal, shadowPlace;
 out vec4 ownColour;
-flat out vec4 ownLook;
+out float haze;
+flat out float glow;
+#ifdef PAINTED
+out vec3 ownSide, ownPlace;  // in units of the world
+flat out vec3 paint;         // pattern and its offset
+#endif
 
 void main() {
     vec3 x = vec3(rowX.x, rowY.x, rowZ.x), y = vec3(rowX.y, rowY.y, rowZ.y),
@@ -21,30 +29,41 @@ void main() {
     vec3 size = max(vec3(length(x), length(y), length(z)), vec3(1e-5));
     float least = min(size.x, min(size.y, size.z));
     float radius = corner.w < 0.0 ? size.y * 0.5
-                                  : min(least * 0.5, corner.w * dot(size, vec3(0.3333)));
+                                  : min(least * 0.5, rounding * dot(size, vec3(0.3333)));
     vec4 at = vec4(corner.xyz + inset * radius / size, 1.0);
-    place = vec3(dot(rowX, at), dot(rowY, at), dot(rowZ, at));
+    vec3 place = vec3(dot(rowX, at), dot(rowY, at), dot(rowZ, at));
+    way = eye - place;
     // Flattened balls keep their light: the inverse transpose turns their normals.
     vec3 n = corner.w != 0.0 ? side * size : side;
     normal = normalize(n.x * cross(y, z) + n.y * cross(z, x) + n.z * cross(x, y));
-    ownSide = side;
-    ownPlace = corner.w == 0.0 && look.y >= 16.0 ? at.xyz * 2.0 : at.xyz * size;
+    haze = 1.0 - exp(-max(length(way) - fogStart, 0.0) / fogDistance);
     ownColour = colour;
-    ownLook = look;
+    glow = look.x;
+#ifdef PAINTED
+    ownSide = side;
+    ownPlace = look.y >= 16.0 ? at.xyz * 2.0 : at.xyz * size;
+    paint = look.yzw;
+#endif
     shadowPlace = (shadowClip * vec4(place, 1.0)).xyz * 0.5 + 0.5;
     gl_Position = clip * vec4(place, 1.0);
 }
 )";
 
 const char* const shapeShader::fragment = R"(
-in vec3 place, normal, shadowPlace, ownSide, ownPlace;
+in vec3 way, normal, shadowPlace;
 in vec4 ownColour;
-flat in vec4 ownLook;
-uniform vec3 eye, sunFrom;
+in float haze;
+flat in float glow;
+uniform vec3 sunFrom;
 uniform vec4 sun, above, below, fog;
-uniform float fogStart, fogDistance, shadowStep;  // the step between taps; 0: one is enough
+uniform float shadowStep;  // between the taps of a soft edge
 uniform sampler2DShadow shadows;
 out vec4 result;
+
+#ifdef PAINTED
+in vec3 ownSide, ownPlace;
+flat in vec3 paint;
+uniform float fogStart, fogDistance;
 
 float Chance(vec2 cell) {
     vec3 p = fract(vec3(cell.xyx) * 0.1031);
@@ -93,39 +112,45 @@ float Spot(float kind, vec2 on) {
     return smoothstep(0.04, -0.04, min(puffs, length(on - vec2(0.0, 0.14)) - 0.52));
 }
 
+#endif
+
 float Sunlight() {
-    if (any(greaterThan(abs(shadowPlace - 0.5), vec3(0.499)))) return 1.0;
     vec3 at = shadowPlace - vec3(0.0, 0.0, 0.0012);
-    if (shadowStep == 0.0) return texture(shadows, at);
+#ifdef FINE
     float lit = 0.0;
     for (int x = -1; x <= 1; ++x)
         for (int y = -1; y <= 1; ++y)
             lit += texture(shadows, at + vec3(float(x), float(y), 0.0) * shadowStep);
-    return lit / 9.0;
+    lit /= 9.0;
+#else
+    float lit = texture(shadows, at);
+#endif
+    vec3 off = abs(shadowPlace - 0.5);
+    return max(lit, step(0.499, max(off.x, max(off.y, off.z))));
 }
 
 void main() {
-    vec3 base = ownColour.rgb;
-    float alpha = ownColour.a, glow = ownLook.x, pattern = floor(ownLook.y);
-    vec3 n = normalize(normal), way = eye - place;
-    float far = length(way);
+    vec3 base = ownColour.rgb, n = normalize(normal);
+    float alpha = ownColour.a, hidden = haze, far = length(way);
+#ifdef PAINTED
+    hidden = 1.0 - exp(-max(far - fogStart, 0.0) / fogDistance);  // the ground has few corners
+    float pattern = floor(paint.x), snow = paint.x - pattern;
     if (pattern >= 16.0) {
         alpha *= Spot(pattern, ownPlace.xy);
-    } else if (ownLook.y > 0.0) {
+    } else {
         vec3 facing = abs(ownSide);
         vec2 on = facing.y > 0.6 ? ownPlace.zx : facing.x > 0.6 ? ownPlace.zy : ownPlace.xy;
-        if (pattern > 0.0) base *= Paint(pattern, on + ownLook.zw);
-        float snow = fract(ownLook.y);
+        if (pattern > 0.0) base *= Paint(pattern, on + paint.yz);
         base = mix(base, vec3(0.95, 0.97, 1.0), smoothstep(1.0 - snow, 1.3 - snow, n.y * 0.99));
     }
-    float lit = smoothstep(-0.12, 0.55, dot(n, sunFrom));
-    if (lit > 0.0) lit *= Sunlight();
-    float up = n.y * 0.5 + 0.5;
-    vec3 light = mix(below.rgb, above.rgb, up) * 0.92 + lit * sun.rgb;
+#endif
+    float lit = smoothstep(-0.12, 0.55, dot(n, sunFrom)) * Sunlight();
+    float up = n.y * 0.5 + 0.5, own = min(glow, 1.0);
+    vec3 light = mix(below.rgb, above.rgb, up) + lit * sun.rgb;
     float edge = 1.0 - max(dot(n, way) / far, 0.0);
-    vec3 shown = base * mix(light, vec3(1.0), min(glow, 1.0)) +
-                 edge * edge * edge * 0.35 * up * (1.0 - min(glow, 1.0)) * vec3(1.0, 0.95, 0.8);
-    shown = mix(shown, fog.rgb, 1.0 - exp(-max(far - fogStart, 0.0) / fogDistance));
+    vec3 shown = base * mix(light, vec3(1.0), own) +
+                 edge * edge * edge * 0.35 * up * (1.0 - own) * vec3(1.0, 0.95, 0.8);
+    shown = mix(shown, fog.rgb, hidden);
     result = vec4(shown * alpha, alpha * (2.0 - max(glow, 1.0)));
 }
 )";
@@ -141,7 +166,7 @@ out vec3 way;
 void main() {
     vec2 at = vec2(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0);
     way = forward + at.x * right + at.y * up;
-    gl_Position = vec4(at, 1.0, 1.0);
+    gl_Position = vec4(at, 1.0, 1.0);  // behind all else
 }
 )";
 
@@ -151,7 +176,7 @@ uniform vec4 high, low;
 out vec4 result;
 
 void main() {
-    float rise = clamp(normalize(way).y * 2.6, 0.0, 1.0);
+    float rise = clamp(normalize(way).y * 5.0, 0.0, 1.0);
     result = vec4(mix(low.rgb, high.rgb, rise), 1.0);
 }
 )";
