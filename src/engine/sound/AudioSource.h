@@ -1,18 +1,27 @@
 // Plays clips from its object's place. Whether it plays follows the clip's length on the real-time
-// clock, so that the game runs the same without a sound device.
+// clock, so that the game runs the same without a sound device. A hidden one is silent.
 #pragma once
 
 #include "engine/Component.h"
 
 class AudioClip;
+struct PlayingSound;
 
 class AudioSource : public Component {
   public:
     Ref<AudioClip> clip;
     bool loop = false;
     float volume = 1;
+    float offset = 0;  // seconds into the clip at which it begins
 
-    void Play();  // the clip, from its start
+    // Full up to the near distance and silent from the far one on; a far distance of 0 is heard
+    // everywhere alike.
+    float nearDistance = 0, farDistance = 0;
+    Ref<Object> follow;  // the sound comes from there instead of its own object
+
+    void Play();  // the clip, anew
+    void PlayFadingIn(float seconds);
+    void FadeOut(float seconds);  // and stops
     void Stop();
     void Pause();
     void Resume();
@@ -20,7 +29,21 @@ class AudioSource : public Component {
     // Over the clip that plays, as often as wanted.
     void PlayOnce(const Ref<AudioClip>& once, float loudness = 1);
 
+    void OnLateFrame() override;
+    void OnHide() override;
+
   private:
+    struct Once {
+        std::shared_ptr<PlayingSound> sound;
+        float loudness;
+    };
+    Vector2 Ears() const;
+    float Fading() const;
+
+    Ref<AudioClip> current;
+    std::shared_ptr<PlayingSound> sound;  // none without a sound device
+    std::vector<Once> onces;
     double startedAt = 0, pausedAt = 0;
-    bool isStarted = false, isPaused = false;
+    double fadeStart = 0, fadeEnd = 0;
+    bool isStarted = false, isPaused = false, isFadingOut = false;
 };

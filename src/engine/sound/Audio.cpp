@@ -1,0 +1,87 @@
+#include "engine/sound/Audio.h"
+
+#include <SDL.h>
+
+#include "engine/picture/Camera.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/sound/Mixer.h"
+#include "engine/sound/Orchestra.h"
+#include "engine/sound/Recording.h"
+#include "engine/sound/Studio.h"
+
+namespace {
+struct Device {
+    Mixer mixer;
+    Studio studio;
+    SDL_AudioDeviceID id = 0;
+
+    ~Device() {
+        if (id) SDL_CloseAudioDevice(id);
+    }
+};
+std::unique_ptr<Device> device;
+
+void FillBuffer(void* mixer, Uint8* buffer, int bytes) {
+    const int count = bytes / static_cast<int>(2 * sizeof(float));
+    static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(buffer), count);
+}
+}  // namespace
+
+bool Audio::Open() {
+    if (device) return true;
+    SDL_AudioSpec wanted{};
+    wanted.freq = Recording::rate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = 1024;
+    wanted.callback = FillBuffer;
+    auto opened = std::make_unique<Device>();
+    wanted.userdata = &opened->mixer;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+        opened->id = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (!opened->id) {
+        Log::Warning(std::string("no sound device: ") + SDL_GetError());
+        return false;
+    }
+    if (!Orchestra::HasInstruments()) Log::Warning("the sound font is missing: no music");
+    device = std::move(opened);
+    SDL_PauseAudioDevice(device->id, 0);
+    return true;
+}
+
+void Audio::Close() {
+    if (!device) return;
+    device.reset();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+std::shared_ptr<PlayingSound> Audio::Start(AudioClip& clip, float offset, bool loops,
+                                           Vector2 ears) {
+    if (!device) return nullptr;
+    if (!clip.recording) clip.recording = std::make_shared<Recording>(clip);
+    if (!clip.recording->IsWhole()) device->studio.Make(clip.recording);
+    auto sound = std::make_shared<PlayingSound>();
+    sound->recording = clip.recording;
+    sound->place = static_cast<double>(offset) * Recording::rate;
+    sound->speed = 1 + Random::effects.Between(-clip.variety, clip.variety);
+    sound->loops = loops;
+    sound->left = ears.x;
+    sound->right = ears.y;
+    device->mixer.Add(sound);
+    return sound;
+}
+
+Vector2 Audio::Ears(Vector3 from, float nearDistance, float farDistance) {
+    if (farDistance <= 0) return {volume, volume};
+    const Ref<Camera> camera = Camera::Main();
+    const Ref<Object> ears = listener ? listener : camera ? Ref<Object>(camera->object) : nullptr;
+    if (!ears) return {volume, volume};
+    const Vector3 way = from - ears->Position();
+    const float distance = way.Length();
+    const float loudness =
+        volume * std::clamp((farDistance - distance) / std::max(farDistance - nearDistance, 0.01f),
+                            0.f, 1.f);
+    // Never in one ear alone, which nobody likes to hear.
+    const float side = distance > 0 ? 0.6f * Dot(way, ears->Right()) / distance : 0;
+    return {loudness * std::min(1 - side, 1.f), loudness * std::min(1 + side, 1.f)};
+}
