@@ -153,6 +153,7 @@ class Reader {
         const TuneVoice& voice = Find(clip.voice, line.voice);
         const int number = static_cast<int>(&voice - clip.voice.data());
         const Bars bars(line.notes);
+        if (bars.words.empty()) return;
         const size_t before = score.notes.size();
         for (int first = 0; first < chords.count; first += bars.count)
             for (const Word& word : bars.words) {
