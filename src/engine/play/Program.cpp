@@ -6,6 +6,7 @@
 
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
+#include "engine/sound/Audio.h"
 
 namespace {
 constexpr int mostStepsAPicture = 5;
@@ -13,6 +14,7 @@ constexpr auto shortestPicture = std::chrono::milliseconds(4);
 
 void Play() {
     Window window;
+    const Audio audio;
     const World world;
     Program::Start();
     for (Pace pace; !World::IsQuitting();) {

@@ -17,6 +17,7 @@ struct Device {
 
     ~Device() {
         if (id) SDL_CloseAudioDevice(id);
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 };
 std::unique_ptr<Device> device;
@@ -27,8 +28,7 @@ void FillBuffer(void* mixer, Uint8* buffer, int bytes) {
 }
 }  // namespace
 
-bool Audio::Open() {
-    if (device) return true;
+Audio::Audio() {
     SDL_AudioSpec wanted{};
     wanted.freq = Recording::rate;
     wanted.format = AUDIO_F32SYS;
@@ -41,18 +41,15 @@ bool Audio::Open() {
         opened->id = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (!opened->id) {
         Log::Warning(std::string("no sound device: ") + SDL_GetError());
-        return false;
+        return;
     }
     if (!Orchestra::HasInstruments()) Log::Warning("the sound font is missing: no music");
     device = std::move(opened);
     SDL_PauseAudioDevice(device->id, 0);
-    return true;
 }
 
-void Audio::Close() {
-    if (!device) return;
+Audio::~Audio() {
     device.reset();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 std::shared_ptr<PlayingSound> Audio::Start(AudioClip& clip, float offset, bool loops,

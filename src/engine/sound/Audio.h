@@ -1,11 +1,5 @@
-// The ears of the player. The program opens the sound device before it loads its first scene and
-// closes it when it ends:
-//
-//     Audio::Open();
-//     ... the frames of the game ...
-//     Audio::Close();
-//
-// Without a device, as in tests and scripts, the game runs just the same and no sound is made.
+// The sound device and the player's ears. The program holds one while the game is heard. Without
+// it, as in tests and scripts, the game runs just the same and no sound is made.
 #pragma once
 
 #include "engine/Maths.h"
@@ -17,8 +11,10 @@ struct PlayingSound;
 
 class Audio {
   public:
-    static bool Open();  // false, and a line in the log, when there is no device
-    static void Close();
+    Audio();  // a line in the log when there is no device
+    ~Audio();
+    Audio(const Audio&) = delete;
+    Audio& operator=(const Audio&) = delete;
 
     static inline float volume = 1;      // over all
     static inline Ref<Object> listener;  // the main camera while there is none

@@ -98,6 +98,12 @@ void AudioSource::OnHide() {
     onces.clear();
 }
 
+// The clock stands still then, and no frame would turn the volume down.
+void AudioSource::OnProgramPause(bool isProgramPaused) {
+    if (sound) sound->isPaused = isProgramPaused || isPaused;
+    for (const Once& once : onces) once.sound->isPaused = isProgramPaused;
+}
+
 Vector2 AudioSource::Ears() const {
     const Vector3 place = (follow ? *follow : object).Position();
     return Audio::Ears(place, nearDistance, farDistance) * volume;

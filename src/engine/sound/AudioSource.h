@@ -31,6 +31,7 @@ class AudioSource : public Component {
 
     void OnLateFrame() override;
     void OnHide() override;
+    void OnProgramPause(bool isProgramPaused) override;
 
   private:
     struct Once {
