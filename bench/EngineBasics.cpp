@@ -77,8 +77,10 @@ void Print(const char* what, double engine, double bare) {
 
 template <class Kind>
 std::vector<Ref<Kind>> AddMany(int count) {
+    const Ref<Object> crowd = Object::Make("Crowd");
     std::vector<Ref<Kind>> all;
-    for (int i = 0; i < count; ++i) all.push_back(Object::Make("Each")->template Add<Kind>());
+    for (int i = 0; i < count; ++i)
+        all.push_back(Object::Make("Each", crowd)->template Add<Kind>());
     return all;
 }
 

@@ -19,10 +19,13 @@ ClassInfo::Steps StepsOf() {
         unsigned own = 0;
         if constexpr (requires { Class::template OwnSteps<Class>(); })
             own = Class::template OwnSteps<Class>();
-        return {isOwn(&Class::OnPhysicsStep), isOwn(&Class::OnFrame), isOwn(&Class::OnLateFrame),
+        return {isOwn(&Class::OnPhysicsStep),
+                isOwn(&Class::OnFrame),
+                isOwn(&Class::OnLateFrame),
                 hasStays || isOwnContact(&Class::OnTriggerEnter) ||
                     isOwnContact(&Class::OnTriggerExit) || isOwnContact(&Class::OnContactEnter),
-                hasStays, own};
+                hasStays,
+                own};
     } else {
         return {};
     }

@@ -2,6 +2,9 @@
 
 #include <SDL.h>
 
+#include <chrono>
+#include <thread>
+
 #include "engine/Input.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
@@ -33,6 +36,7 @@ struct Window::Parts {
     SDL_GLContext context = nullptr;
     Vector2 size;                          // in the units of the mouse
     std::vector<SDL_FingerID> fingers{0};  // the first is the mouse
+    std::chrono::steady_clock::time_point lastShown;
 
     ~Parts() {
         if (context) SDL_GL_DeleteContext(context);
@@ -62,6 +66,16 @@ struct Window::Parts {
         if (width <= 0 || height <= 0 || pixelWidth <= 0 || pixelHeight <= 0) return;
         size = {static_cast<float>(width), static_cast<float>(height)};
         Camera::screen = {static_cast<float>(pixelWidth), static_cast<float>(pixelHeight)};
+    }
+
+    // Some drivers don't make a program wait for the display.
+    void KeepDisplaysRate() {
+        using namespace std::chrono;
+        SDL_DisplayMode mode{};
+        SDL_GetCurrentDisplayMode(std::max(SDL_GetWindowDisplayIndex(window), 0), &mode);
+        const int rate = mode.refresh_rate > 0 ? mode.refresh_rate : 60;
+        std::this_thread::sleep_until(lastShown + duration_cast<nanoseconds>(900ms) / rate);
+        lastShown = steady_clock::now();
     }
 
     void FeedMouse(int x, int y, bool isDown) const {
@@ -169,6 +183,7 @@ void Window::Listen() {
 
 void Window::Show() {
     SDL_GL_SwapWindow(parts->window);
+    parts->KeepDisplaysRate();
 }
 
 bool Window::IsOpen() {

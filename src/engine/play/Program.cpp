@@ -10,7 +10,6 @@
 
 namespace {
 constexpr int mostStepsAPicture = 5;
-constexpr auto shortestPicture = std::chrono::milliseconds(4);
 
 void Play() {
     Window window;
@@ -18,7 +17,6 @@ void Play() {
     const World world;
     Program::Start();
     for (Pace pace; !World::IsQuitting();) {
-        const auto start = std::chrono::steady_clock::now();
         window.Listen();
         if (World::IsProgramPaused()) {
             pace = {};
@@ -29,8 +27,6 @@ void Play() {
             World::Frame();
         Picture::Draw(pace.Share());
         window.Show();
-        // Some displays don't make a program wait for them.
-        std::this_thread::sleep_until(start + shortestPicture);
     }
 }
 }  // namespace
