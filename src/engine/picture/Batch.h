@@ -11,7 +11,7 @@
 class Batch {
   public:
     // What is painted on a flat shape, instead of a pattern.
-    enum class Spot { dot = 16, disc, ring, star, spark, cloud };
+    enum class Spot { dot = 16, disc, ring, star, spark, cloud, band };
     struct Look {
         Colour colour;
         float glow = 0;  // from 1 to 2 it gives more and more light instead of covering
@@ -47,6 +47,7 @@ class Batch {
     void Sort();
 
     const View& view;  // it outlives the batch
+    float behind = 0;  // seconds from the moment that is shown to the last step
     std::vector<Record> solid[Meshes::count], shadows[Meshes::count];
     std::vector<Single> painted;  // solid ones with patterns or snow
     std::vector<Single> seeThrough;

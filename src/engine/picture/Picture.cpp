@@ -82,6 +82,7 @@ void DrawWorld(const Camera& camera, const std::vector<Layer*>& layers, bool isF
     const View view = View::Of(camera, camera.way.At(camera.object, share));
     const View sun = SunView(camera, view);
     Batch batch(view, &sun, Camera::screen.y);
+    batch.behind = (1 - share) * Clock::deltaTime;
     for (const Drawn* const each : Drawn::All())
         if (!LayerOf(each->object, layers)) each->AddTo(batch);
     batch.Sort();
@@ -162,6 +163,7 @@ void Picture::DrawBelow(const Object& object, const Camera& camera) {
     const Layer* const own = LayerOf(object, layers);
     const View view = View::Of(camera, camera.way.At(camera.object, share));
     Batch batch(view, nullptr, Camera::screen.y);
+    batch.behind = (1 - share) * Clock::deltaTime;
     for (const Drawn* const each : Drawn::All())
         if (each->object.IsBelow(object) && LayerOf(each->object, layers) == own)
             each->AddTo(batch);

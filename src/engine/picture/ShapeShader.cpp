@@ -46,6 +46,10 @@ void main() {
 #endif
     shadowPlace = (shadowClip * vec4(place, 1.0)).xyz * 0.5 + 0.5;
     gl_Position = clip * vec4(place, 1.0);
+#ifdef PAINTED
+    // A glow shines over what stands before it, and the ground does not cut it in two.
+    if (look.y == 16.0) gl_Position.z = -0.95 * gl_Position.w;
+#endif
 }
 )";
 
@@ -107,6 +111,7 @@ float Spot(float kind, vec2 on) {
         vec2 arm = abs(on);
         return smoothstep(0.0, 0.16, 0.32 - sqrt(arm.x) * sqrt(arm.y) * 1.4 - far * 0.32);
     }
+    if (kind > 21.5) return smoothstep(1.0, 0.6, abs(on.y));  // band
     // Cloud: a few round puffs.
     float puffs = min(length(on - vec2(-0.42, -0.12)) - 0.4, length(on - vec2(0.4, -0.16)) - 0.42);
     return smoothstep(0.04, -0.04, min(puffs, length(on - vec2(0.0, 0.14)) - 0.52));
