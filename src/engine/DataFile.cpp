@@ -118,7 +118,7 @@ Object* DataFile::PlaceTemplate(const Node& node) {
 }
 
 void DataFile::ReadObject(Object& object, const Node& node) {
-    ReadObjectAttributes(object, node);
+    Try(node, [&] { ReadObjectAttributes(object, node); });
     for (const Node& child : node.children()) {
         if (child.type() != pugi::node_element) continue;
         Try(child, [&] {
