@@ -91,6 +91,8 @@ void Input::FeedText(const std::string& typed) {
 void Input::ReleaseAll() {
     fed.released.insert(fed.held.begin(), fed.held.end());
     fed.held.clear();
-    for (const Finger& finger : fingers)
-        if (finger.isDown) FeedFinger(finger.id, finger.point, false);
+    std::map<int, Finger> last(fedFingers);  // what was fed is newer than what the frame shows
+    for (const Finger& finger : fingers) last.try_emplace(finger.id, finger);
+    for (const auto& [id, finger] : last)
+        if (finger.isDown) FeedFinger(id, finger.point, false);
 }

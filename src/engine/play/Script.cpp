@@ -349,5 +349,7 @@ void Script::ExpectLog(const Words& words) {
 
 void Script::Shot(const Words& words) {
     if (!window) window = std::make_unique<Window>(Window::Kind::Unseen);
+    const std::filesystem::path folder = std::filesystem::path(words[0]).parent_path();
+    if (!folder.empty()) std::filesystem::create_directories(folder);
     Picture::SavePng(words[0]);
 }
