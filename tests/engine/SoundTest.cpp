@@ -2,6 +2,7 @@
 
 #include "engine/DataFolder.h"
 #include "engine/TestWorld.h"
+#include "engine/sound/Audio.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Recording.h"
@@ -69,6 +70,20 @@ TEST(Sound, SourcesPlayByTheRealClockWithoutADevice) {
     EXPECT_FALSE(source->IsPlaying());
 }
 
+TEST(Sound, DistanceAndSideAreHeard) {
+    TestWorld world;
+    Audio::listener = world.Add("Ears");
+    Audio::listener->SetPosition({0, 0, 100});
+    const auto hear = [](float x, float z) { return Audio::Ears({x, 0, z}, 10, 30); };
+    EXPECT_EQ(hear(0, 105).x, 1);
+    EXPECT_NEAR(hear(0, 120).x, 0.5f, 1e-5f);
+    EXPECT_EQ(hear(0, 140).x, 0);
+    EXPECT_EQ(Audio::Ears({0, 0, 900}, 0, 0).x, 1);
+    EXPECT_GT(hear(9, 100).y, hear(9, 100).x);
+    Audio::listener->SetRotation(Quaternion::Euler({0, 180, 0}));
+    EXPECT_LT(hear(9, 100).y, hear(9, 100).x);
+}
+
 TEST(Sound, NotesAreReadFromTheirText) {
     TestWorld world;
     DataFolder data;
@@ -80,7 +95,7 @@ TEST(Sound, NotesAreReadFromTheirText) {
     const Ref<AudioClip> tune = Resources::Load<AudioClip>("Tune");
     EXPECT_EQ(tune->length, 12);
     std::string heard;
-    for (const Score::Note& note : Score::Read(*tune).notes)
+    for (const Score::Note& note : tune->Notes()->notes)
         if (note.at < 6)
             heard += std::to_string(note.key) + "@" + std::to_string(note.at).substr(0, 3) + "/" +
                      std::to_string(note.length).substr(0, 3) + " ";
@@ -95,8 +110,9 @@ TEST(Sound, NotesAreReadFromTheirText) {
             <section name="A" chords="C"><line voice="v" notes=")" +
                        wrong + R"("/></section></AudioClip>)");
         world.errors.clear();
-        Resources::Load<AudioClip>("Wrong" + wrong);
+        const Ref<AudioClip> broken = Resources::Load<AudioClip>("Wrong" + wrong);
         EXPECT_EQ(world.errors.size(), 1u) << wrong;
+        EXPECT_NO_THROW(Record(*broken)) << wrong;
     }
 }
 

@@ -1,6 +1,7 @@
 #include "engine/sound/AudioClip.h"
 
 #include "engine/sound/Recording.h"
+#include "engine/sound/Score.h"
 
 BIND(AudioClip, Resource) {
     FIELD(length);
@@ -19,8 +20,8 @@ AudioClip::AudioClip() = default;
 AudioClip::~AudioClip() = default;
 
 void AudioClip::OnLoaded() {
-    const auto tune = static_cast<float>(Score::Read(*this).length);
+    if (!order.empty()) notes = std::make_shared<Score>(Score::Read(*this));
     if (length > 0) return;
-    length = tune;
+    if (notes) length = static_cast<float>(notes->length);
     for (const SoundLayer& each : layer) length = std::max(length, each.End());
 }

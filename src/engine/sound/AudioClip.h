@@ -7,6 +7,7 @@
 #include "engine/Resources.h"
 
 class Recording;
+struct Score;
 struct SoundLayer;
 struct TuneSection;
 struct TuneVoice;
@@ -32,7 +33,11 @@ class AudioClip : public Resource {
 
     void OnLoaded() override;
 
+    // The notes of a tune; none when its text is at fault, so that it stays silent.
+    const std::shared_ptr<const Score>& Notes() const { return notes; }
+
   private:
     friend class Audio;
+    std::shared_ptr<const Score> notes;
     std::shared_ptr<Recording> recording;  // none before it was heard
 };

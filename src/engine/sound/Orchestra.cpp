@@ -37,9 +37,9 @@ bool Orchestra::HasInstruments() {
     return fluid_is_soundfont(soundFont);
 }
 
-Orchestra::Orchestra(const List<TuneVoice>& voices, Score score, int rate)
-    : synthesizer(std::make_unique<Synthesizer>(voices.Count(), rate)), rate(rate) {
-    for (int i = 0; i < voices.Count(); ++i) Seat(i, voices[i]);
+Orchestra::Orchestra(const Score& score, int rate)
+    : synthesizer(std::make_unique<Synthesizer>(score.voices.Count(), rate)), rate(rate) {
+    for (int i = 0; i < score.voices.Count(); ++i) Seat(i, score.voices[i]);
     for (const Score::Note& note : score.notes) {
         const int loudness = std::clamp(static_cast<int>(std::lround(note.loudness * 127)), 1, 127);
         events.push_back({note.at, note.voice, note.key, loudness});

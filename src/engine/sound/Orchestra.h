@@ -7,7 +7,7 @@ class Orchestra {
   public:
     static bool HasInstruments();  // without them it plays silence
 
-    Orchestra(const List<TuneVoice>& voices, Score score, int rate);
+    Orchestra(const Score& score, int rate);
     ~Orchestra();
     // The next samples, on top of what is there.
     void AddTo(float* left, float* right, int count);

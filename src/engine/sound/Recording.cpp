@@ -13,13 +13,12 @@ int16_t ToSample(float value) {
 }  // namespace
 
 Recording::Recording(const AudioClip& clip)
-    : voices(clip.voice),
-      layers(clip.layer),
-      score(Score::Read(clip)),
+    : layers(clip.layer),
+      notes(clip.Notes()),
       volume(clip.volume),
       loops(clip.loops),
       length(static_cast<int>(std::lround(clip.length * rate))),
-      size(length + (score.notes.empty() ? 0 : ringOut)) {}
+      size(length + (notes ? ringOut : 0)) {}
 
 Recording::~Recording() = default;
 
@@ -27,7 +26,7 @@ void Recording::Begin() {
     samples.resize(2 * static_cast<size_t>(size));
     for (uint32_t i = 0; const SoundLayer& layer : layers)
         players.emplace_back(layer, ++i, rate, loops ? length : 0);
-    if (!score.notes.empty()) orchestra = std::make_unique<Orchestra>(voices, score, rate);
+    if (notes) orchestra = std::make_unique<Orchestra>(*notes, rate);
     if (!loops) return;
     // A lap unheard: the filters go into the loop as they come out of it.
     std::vector<float> unheard(static_cast<size_t>(length));

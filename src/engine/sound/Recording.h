@@ -5,11 +5,11 @@
 #include <atomic>
 #include <cstdint>
 
-#include "engine/sound/Score.h"
 #include "engine/sound/SoundLayer.h"
 
 class AudioClip;
 class Orchestra;
+struct Score;
 
 class Recording {
   public:
@@ -30,12 +30,11 @@ class Recording {
   private:
     void Begin();
 
-    const List<TuneVoice> voices;
-    List<SoundLayer> layers;
-    Score score;
+    const List<SoundLayer> layers;
+    const std::shared_ptr<const Score> notes;
     const float volume;
     const bool loops;
-    int length, size;
+    const int length, size;
     std::vector<int16_t> samples;
     std::atomic<int> ready = 0;
     std::vector<LayerPlayer> players;

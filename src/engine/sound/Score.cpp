@@ -128,6 +128,7 @@ class Reader {
         : clip(clip), barLength(60.0 * clip.beats / std::max(clip.tempo, 1.f)) {}
 
     Score Read() {
+        score.voices = clip.voice;
         for (const TuneVoice& voice : clip.voice) Instrument::Find(voice.instrument);
         for (const std::string& name : Words(clip.order)) AddSection(Find(clip.section, name));
         std::stable_sort(score.notes.begin(), score.notes.end(),

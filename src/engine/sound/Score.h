@@ -37,9 +37,10 @@ struct TuneSection {
 struct Score {
     struct Note {
         double at, length;  // seconds
-        int voice, key;     // place in the clip's voices; middle c is 60
+        int voice, key;     // place in the voices; middle c is 60
         float loudness;
     };
+    List<TuneVoice> voices;
     std::vector<Note> notes;
     double length = 0;  // seconds
 

@@ -53,27 +53,28 @@ void LayerPlayer::AddTo(float* samples, int count) {
 float LayerPlayer::Next() {
     if (lap > 0 && place == lap) {
         place = 0;
-        stroke = -1;
+        lastStroke = -1;
     }
     const float time = static_cast<float>(place++) / static_cast<float>(rate) - layer.at;
     if (time < 0) return 0;
-    const int now =
+    const int stroke =
         layer.every > 0 ? std::min(static_cast<int>(time / layer.every), layer.times - 1) : 0;
-    if (now != stroke) {
-        if (now == 0) chance = seed;
-        stroke = now;
-        phase = 0;
-    }
-    const float within = time - static_cast<float>(now) * layer.every;
+    if (stroke != lastStroke) phase = 0;
+    if (stroke != lastStroke && stroke == 0) chance = seed;
+    lastStroke = stroke;
+    return Centred(Stroke(time - static_cast<float>(stroke) * layer.every));
+}
+
+float LayerPlayer::Stroke(float time) {
     float sample =
-        layer.wave == Wave::Noise ? Noise() : Oscillate(layer.pitch.At(within) * pitchScale);
-    if (!layer.cutoff.points.empty()) sample = Filtered(sample, layer.cutoff.At(within));
+        layer.wave == Wave::Noise ? Noise() : Oscillate(layer.pitch.At(time) * pitchScale);
+    if (!layer.cutoff.points.empty()) sample = Filtered(sample, layer.cutoff.At(time));
     if (layer.drive > 0) {
         const float gain = 1 + 9 * layer.drive;
         sample = std::tanh(sample * gain) / std::tanh(gain);
     }
-    const float loudness = layer.loudness.At(within);
-    return Centred(sample * loudness * loudness);
+    const float loudness = layer.loudness.At(time);
+    return sample * loudness * loudness;
 }
 
 // Takes out what is too slow to be heard and would only move the speaker off its rest.

@@ -31,6 +31,7 @@ class LayerPlayer {
 
   private:
     float Next();
+    float Stroke(float time);
     float Oscillate(float pitch);
     float Noise();
     float Filtered(float sample, float cutoff);
@@ -40,7 +41,7 @@ class LayerPlayer {
     const SoundLayer layer;
     const uint32_t seed;
     const int rate, lap;
-    int place = 0, stroke = -1;
+    int place = 0, lastStroke = -1;
     uint32_t chance = 1;
     float pitchScale = 1, phase = 0;
     float low = 0, band = 0, drift = 0;
