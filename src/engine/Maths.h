@@ -96,6 +96,7 @@ struct Quaternion {
 
 struct Colour {
     float r = 1, g = 1, b = 1, a = 1;
+    constexpr Colour operator*(Colour o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }
     constexpr bool operator==(const Colour&) const = default;
 };
 

@@ -1,5 +1,7 @@
 #include "engine/screens/Button.h"
 
+#include "engine/sound/AudioSource.h"
+
 BIND_RECORD(Button::Order) {
     FIELD(target);
     FIELD(method);
@@ -25,6 +27,10 @@ void Button::Call(const List<Order>& orders) {
 void Button::OnPointerDown(const Pointer&) {
     isPressed = true;
     shrinking = 0.96f;  // seen at once
+    if (sound) {
+        const Ref<AudioSource> source = Get<AudioSource>();
+        (source ? source : Add<AudioSource>())->PlayOnce(sound);
+    }
     Call(down);
 }
 

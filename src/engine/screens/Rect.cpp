@@ -28,17 +28,22 @@ Vector2 Rect::AnchoredPosition() const {
 }
 
 void Rect::SetAnchoredPosition(Vector2 position) {
-    Hang();
+    Hang(ParentRoom());
     const Vector2 place = hungAt + position;
     object.SetLocalPosition({place.x, place.y, object.LocalPosition().z});
 }
 
-void Rect::Hang() {
+Rect::Room Rect::ParentRoom() const {
     const Ref<Rect> parent = ParentRect();
-    const Vector2 point = parent ? parent->Low() + parent->Size() * anchor : Vector2{};
+    if (!parent) return {nullptr, Canvas::Size() * -0.5f, Canvas::Size()};
+    return {&parent->object, parent->Low(), parent->Size()};
+}
+
+void Rect::Hang(const Room& parent) {
+    const Vector2 point = parent.owner ? parent.low + parent.size * anchor : Vector2{};
     // Who was moved to another parent stays where that move has put it.
-    const bool isMoved = hungIn && hungIn != object.Parent();
-    if (parent) hungIn = parent->object;
+    const bool isMoved = hungIn && hungIn != parent.owner;
+    if (parent.owner) hungIn = parent.owner;
     if (point == hungAt) return;
     if (!isMoved) {
         const Vector2 way = point - hungAt;
@@ -47,13 +52,19 @@ void Rect::Hang() {
     hungAt = point;
 }
 
-void Rect::Fit(bool hiddenToo) {
-    Hang();
+void Rect::Fit(const Room& parent, bool hiddenToo) {
+    Hang(parent);
+    const Vector2 whole = size + parent.size * stretch;
+    const Room room{&object, whole * pivot * -1, whole};
     for (int i = 0; i < object.ChildCount(); ++i) {
         const Ref<Object> child = object.Child(i);
         if (!hiddenToo && !child->IsActive()) continue;
-        if (const Ref<Rect> rect = child->Get<Rect>()) rect->Fit(hiddenToo);
+        if (const Ref<Rect> rect = child->Get<Rect>()) rect->Fit(room, hiddenToo);
     }
+}
+
+void Rect::Fit(bool hiddenToo) {
+    Fit(ParentRoom(), hiddenToo);
 }
 
 void Rect::OnCreate() {

@@ -33,8 +33,14 @@ class Rect : public Component {
     Vector2 hungAt;
 
   private:
+    struct Room {
+        const Object* owner;
+        Vector2 low, size;
+    };
     Ref<Rect> ParentRect() const;
-    void Hang();
+    Room ParentRoom() const;
+    void Hang(const Room& parent);
+    void Fit(const Room& parent, bool hiddenToo);
 
-    Ref<Object> hungIn;
+    Ref<const Object> hungIn;
 };

@@ -1,6 +1,5 @@
 #include "engine/screens/ScreenPainter.h"
 
-#include "engine/picture/Materials.h"
 #include "engine/screens/Font.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Portraits.h"
@@ -42,8 +41,8 @@ ScreenPainter::Quad& ScreenPainter::Add(Kind kind, Vector2 low, Vector2 high, Co
     quad.half = high - middle;
     quad.kind = static_cast<float>(kind);
     quad.turnShown = turnShown;
-    quad.colour = Tinted(colour, {1, 1, 1, shown.alpha});
-    quad.lower = Tinted(lower, {1, 1, 1, shown.alpha});
+    quad.colour = colour * Colour{1, 1, 1, shown.alpha};
+    quad.lower = lower * Colour{1, 1, 1, shown.alpha};
     quad.bounds = shown.bounds;
     return quad;
 }
@@ -54,8 +53,8 @@ void ScreenPainter::Plain(Colour colour) {
 
 void ScreenPainter::Panel(const PictureBook::Panel& look, Colour tint) {
     if (filled.low.x >= filled.high.x || filled.low.y >= filled.high.y) return;
-    Quad& quad = Add(Kind::Panel, filled.low, filled.high, Tinted(look.colour, tint),
-                     Tinted(look.edgeColour, tint));
+    Quad& quad =
+        Add(Kind::Panel, filled.low, filled.high, look.colour * tint, look.edgeColour * tint);
     quad.radius = std::min({look.radius, quad.half.x, quad.half.y});
     quad.edge = look.edge;
     quad.shade = look.shade;
@@ -76,10 +75,10 @@ void ScreenPainter::Sign(const PictureBook::Sign& look, char32_t letter, Colour 
     const Vector2 middle{(entry.low.x + entry.high.x) / 2, (measure.low.y + measure.high.y) / 2};
     const Vector2 pen = Middle({shown.low, shown.high}) - middle * size;
     const Colour lower = look.lower.a > 0 ? look.lower : look.colour;
-    const Colour edge = Tinted(look.edgeColour, tint);
+    const Colour edge = look.edgeColour * tint;
     const float fatter = look.round * size;
     if (look.edge > 0) Letter(letter, pen, size, edge, edge, fatter + look.edge * size);
-    Letter(letter, pen, size, Tinted(look.colour, tint), Tinted(lower, tint), fatter);
+    Letter(letter, pen, size, look.colour * tint, lower * tint, fatter);
 }
 
 void ScreenPainter::Letter(char32_t letter, Vector2 pen, float size, Colour colour, Colour lower,

@@ -58,7 +58,8 @@ class Lister {
     void List(const Object& object, Mood mood) {
         const Ref<Rect> rect = object.Get<Rect>();
         Flat place = See(object.World());
-        const Vector2 low = rect ? rect->Low() : Vector2{}, high = rect ? rect->High() : Vector2{};
+        const Vector2 size = rect ? rect->Size() : Vector2{};
+        const Vector2 low = rect ? size * rect->pivot * -1 : Vector2{}, high = low + size;
         for (Component* component : object.Components()) {
             if (!component->IsActive()) continue;
             if (const auto* group = As<Group>(component)) {

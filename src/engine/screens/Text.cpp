@@ -1,6 +1,5 @@
 #include "engine/screens/Text.h"
 
-#include "engine/picture/Materials.h"
 #include "engine/screens/Rect.h"
 #include "engine/screens/ScreenPainter.h"
 #include "engine/screens/Writing.h"
@@ -39,7 +38,7 @@ void Text::Paint(ScreenPainter& painter) const {
     std::vector<Writing::Letter> letters = Write(*this).letters;
     if (shownCount >= 0) letters.resize(std::min(letters.size(), static_cast<size_t>(shownCount)));
     // All outlines first, or each would cover the letter before it.
-    const Colour edge = Tinted(outlineColour, {1, 1, 1, colour.a});
+    const Colour edge = outlineColour * Colour{1, 1, 1, colour.a};
     if (outline > 0)
         for (const Writing::Letter& letter : letters)
             painter.Letter(letter.code, letter.pen, letter.size, edge, edge, outline);

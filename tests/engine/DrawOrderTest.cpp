@@ -1,0 +1,82 @@
+#include <GLES3/gl3.h>
+
+#include "TestWindow.h"
+#include "TestWorld.h"
+#include "engine/picture/Camera.h"
+#include "engine/picture/Picture.h"
+#include "engine/picture/Shape.h"
+#include "engine/screens/Canvas.h"
+#include "engine/screens/Group.h"
+#include "engine/screens/Image.h"
+#include "engine/screens/Rect.h"
+
+namespace {
+class DrawOrderTest : public testing::Test {
+  protected:
+    DrawOrderTest() {
+        eye->object.SetPosition({0, 0, -100});
+        canvas->Get<Canvas>()->camera = eye;
+    }
+
+    Ref<Object> AddPanel(const std::string& name, Vector2 at, Colour colour, Ref<Object> parent) {
+        const Ref<Object> panel = world.Add<Rect, Image>(name, parent);
+        panel->Get<Rect>()->size = {100, 100};
+        panel->SetLocalPosition({at.x, at.y, 0});
+        panel->Get<Image>()->colour = colour;
+        return panel;
+    }
+    // In design units from the middle.
+    std::string ColourAt(Vector2 place) {
+        const Vector2 pixel = place * (1 / Canvas::UnitsPerPixel()) + Camera::screen * 0.5f;
+        uint8_t seen[4];
+        glReadPixels(static_cast<int>(pixel.x), static_cast<int>(pixel.y), 1, 1, GL_RGBA,
+                     GL_UNSIGNED_BYTE, seen);
+        const bool isRed = seen[0] > 120, isGreen = seen[1] > 120, isBlue = seen[2] > 120;
+        return std::string(isRed ? "red " : "") + (isGreen ? "green " : "") +
+               (isBlue ? "blue" : "");
+    }
+
+    TestWorld world;
+    TestWindow window;
+    Ref<Camera> eye = world.Add<Camera>("UICamera")->Get<Camera>();
+    Ref<Object> canvas = world.Add<Canvas, Rect>("Canvas");
+    static constexpr Colour red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1};
+};
+}  // namespace
+
+TEST_F(DrawOrderTest, FiguresStandBetweenTheCanvasesOfAScreen) {
+    AddPanel("Card", {}, red, canvas);
+    const Ref<Object> figure = world.Add<Shape>("Car", canvas);
+    figure->Get<Shape>()->size = {60, 60, 60};
+    figure->Get<Shape>()->colour = green;
+    figure->Get<Shape>()->glow = 1;
+    const Ref<Object> front = AddPanel("Button", {50, 0}, blue, canvas);
+    world.Frames();
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({-40, 0}), "red ");
+    EXPECT_EQ(ColourAt({10, 0}), "green ");  // in front of all panels of its canvas
+    front->Add<Canvas>()->order = 1;
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({-10, 0}), "green ");
+    EXPECT_EQ(ColourAt({10, 0}), "blue");
+}
+
+TEST_F(DrawOrderTest, GroupsFadeClipsCutAndBarsFill) {
+    const Ref<Object> window = AddPanel("Window", {}, red, canvas);
+    window->Add<Clip>();
+    AddPanel("Row", {60, 0}, blue, window);
+    const Ref<Image> bar = AddPanel("Bar", {-200, 0}, green, canvas)->Get<Image>();
+    bar->fillAmount = 0.3f;
+    world.Frames();
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({40, 0}), "blue");
+    EXPECT_EQ(ColourAt({60, 0}), "");
+    EXPECT_EQ(ColourAt({-230, 0}), "green ");
+    EXPECT_EQ(ColourAt({-200, 0}), "");
+    window->SetLocalEulerAngles({0, 180, 0});  // seen from behind, mirrored
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({-40, 0}), "blue");
+    window->Add<Group>()->alpha = 0;
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({0, 0}), "");
+}
