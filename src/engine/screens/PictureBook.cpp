@@ -24,8 +24,10 @@ BIND_RECORD(PictureBook::Sign) {
 BIND_RECORD(PictureBook::Figure) {
     FIELD(name);
     FIELD(figure);
+    FIELD(part);
     FIELD(turn);
     FIELD(size);
+    FIELD(colour);
 }
 BIND(PictureBook, Resource) {
     FIELD(panel);

@@ -32,8 +32,10 @@ class PictureBook : public Resource {
     // A small view of a figure.
     struct Figure {
         std::string name, figure;  // the template
+        std::string part;          // only this part of it, such as the head
         Vector3 turn;
         float size = 1;  // 1 fills the picture
+        Colour colour;   // tints it
     };
     struct Look {
         const Panel* panel = nullptr;

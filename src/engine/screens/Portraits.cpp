@@ -49,7 +49,9 @@ class Model {
         World::Enter({object.Get()});
         object->Show();
         object->SetPose({}, Quaternion::Euler(look.turn));
-        for (const Ref<Drawn>& part : object->GetAllInChildren<Drawn>())
+        shown = object->FindPath(look.part);
+        if (!shown) throw Error(look.figure + " has no part " + look.part);
+        for (const Ref<Drawn>& part : shown->GetAllInChildren<Drawn>())
             part->place = part->object.World();
     }
     ~Model() { object->DestroyNow(); }
@@ -59,7 +61,7 @@ class Model {
     // The corners of a box around all of its shapes.
     std::pair<Vector3, Vector3> Corners() const {
         Vector3 low = Vector3::one * 1e9f, high = -low;
-        for (const Ref<Shape>& shape : object->GetAllInChildren<Shape>()) {
+        for (const Ref<Shape>& shape : shown->GetAllInChildren<Shape>()) {
             const Matrix body = shape->place * Matrix::Pose(shape->at, shape->turn, shape->size);
             const Vector3 half{Reach(shape->mesh, {body.x.x, body.y.x, body.z.x}),
                                Reach(shape->mesh, {body.x.y, body.y.y, body.z.y}),
@@ -72,7 +74,7 @@ class Model {
         return {low, high};
     }
 
-    Ref<Object> object;
+    Ref<Object> object, shown;
 
   private:
     // How far a body reaches in one direction, in which its axes have these lengths.
@@ -139,7 +141,7 @@ class Studio {
             const gl::Target::Use use(smooth);
             glClearColor(0, 0, 0, 0);
             glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-            Picture::DrawBelow(*model.object, *camera);
+            Picture::DrawBelow(*model.shown, *camera);
         }
         stand->DestroyNow();
         smooth.CopyTo(plain);

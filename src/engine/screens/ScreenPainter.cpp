@@ -94,7 +94,8 @@ void ScreenPainter::Letter(char32_t letter, Vector2 pen, float size, Colour colo
 }
 
 void ScreenPainter::Figure(const PictureBook::Figure& look, Colour tint) {
-    AddFromSheet(Kind::Figure, {shown.low, shown.high}, Portraits::Find(look), tint, tint);
+    AddFromSheet(Kind::Figure, {shown.low, shown.high}, Portraits::Find(look), look.colour * tint,
+                 look.colour * tint);
 }
 
 void ScreenPainter::AddFromSheet(Kind kind, Bounds place, Bounds sheet, Colour colour,
