@@ -8,7 +8,6 @@
 
 class Camera;
 class Object;
-struct View;
 
 class Picture {
   public:
@@ -24,9 +23,6 @@ class Picture {
     // the object is left out: it has its own turn.
     static Vector2 Size();
     static void DrawBelow(const Object& object, const Camera& camera);
-    // A figure as it stands, hidden parts left out; also a template that is not in the world. It is
-    // drawn into what the driver draws into now, so high in pixels.
-    static void DrawFigure(const Object& figure, const View& view, float height);
 
     static int DrawCalls();  // of the last picture's largest pass
 };
