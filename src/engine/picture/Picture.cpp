@@ -92,6 +92,16 @@ void DrawWorld(const Camera& camera, const std::vector<Layer*>& layers, bool isF
     drawCalls = std::max(drawCalls, ThePainter().DrawCalls());
 }
 
+void AddFigure(const Object& part, Batch& batch) {
+    for (const Ref<Drawn>& each : part.GetAll<Drawn>()) {
+        each->place = part.World();
+        each->tint = {};
+        if (each->IsOn()) each->AddTo(batch);
+    }
+    for (const Ref<Object>& child : part.Children())
+        if (child->IsActiveSelf()) AddFigure(*child, batch);
+}
+
 void DrawAll() {
     drawCalls = 0;
     glClearColor(0, 0, 0, 1);
@@ -150,6 +160,10 @@ Vector2 Picture::Size() {
     return Camera::screen;
 }
 
+float Picture::Share() {
+    return share;
+}
+
 void Picture::DrawBelow(const Object& object, const Camera& camera) {
     const std::vector<Layer*> layers = Layer::InOrder();
     const Layer* const own = LayerOf(object, layers);
@@ -158,6 +172,13 @@ void Picture::DrawBelow(const Object& object, const Camera& camera) {
     batch.behind = (1 - share) * Clock::deltaTime;
     for (Drawn* const each : Drawn::All())
         if (each->object.IsBelow(object) && LayerOf(each->object, layers) == own) Add(*each, batch);
+    batch.Sort();
+    ThePainter().DrawOnScreen(batch);
+}
+
+void Picture::DrawFigure(const Object& figure, const View& view, float height) {
+    Batch batch(view, nullptr, height);
+    AddFigure(figure, batch);
     batch.Sort();
     ThePainter().DrawOnScreen(batch);
 }
