@@ -8,6 +8,7 @@
 #include "engine/DataFile.h"
 #include "engine/DataFolder.h"
 #include "engine/TestWorld.h"
+#include "ui/UIPathMgr.h"
 
 namespace {
 // Loads a file as the game does, by what its outermost element says.
@@ -23,7 +24,9 @@ void Load(const std::string& path) {
     const std::string kind = document.document_element().name();
     const ClassInfo* const info = ClassInfo::Find(kind);
     if (path.starts_with("AllDatas/")) {
-        Object::Make("Tables")->Add<ReadXml>();  // reads them all
+        const Ref<Object> tables = Object::Make("Tables");  // they read them all
+        tables->Add<ReadXml>();
+        tables->Add<UIPathMgr>();
     } else if (info && info->IsA(ClassInfo::Of<Resource>())) {
         Resources::Load(name, *info);
     } else if (path.starts_with("Scenes/")) {

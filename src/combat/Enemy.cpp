@@ -16,7 +16,6 @@
 #include "player/RabbitBase.h"
 #include "player/RabbitMgr.h"
 #include "ui/ShowHpBar.h"
-#include "world/AddRewardObj.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
 
@@ -395,7 +394,7 @@ void Enemy::EnterDead() {
 }
 
 void Enemy::SetSpawnCoin() {
-    if (addRewardObj) addRewardObj->SetAddRewardObj(object);
+    addRewardObj.SetAddRewardObj(object);
 }
 
 Sequence Enemy::StartDead() {

@@ -7,8 +7,8 @@
 #include "engine/Sequence.h"
 #include "engine/animation/Tween.h"
 #include "ui/ShowHpBar.h"
+#include "world/AddRewardObj.h"
 
-class AddRewardObj;
 class AnimatorEvent;
 class AudioClip;
 class Body;
@@ -145,7 +145,7 @@ class Enemy : public Biont {
     // Of the template.
     EnemyType enemyType = EnemyType::陆地怪;
     List<DeadClass> _Dead;
-    Ref<AddRewardObj> addRewardObj;
+    AddRewardObj addRewardObj;
     ShowHpBar myShowHpBar;
     List<Ref<Object>> objInBodys;  // carried on the body, hidden at the start of a life
     bool isFlyEnmey = false;       // belongs to the sky enemies

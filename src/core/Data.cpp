@@ -101,6 +101,14 @@ Ref<Data> Data::self;
 
 void Data::OnCreate() {
     self = *this;
+    // The old level's fighters are gone, and the new one's are not there yet.
+    static const bool isAsked = [] {
+        Scenes::OnChange([] {
+            if (self) self->ResetLevel();
+        });
+        return true;
+    }();
+    static_cast<void>(isAsked);
     chapterStars.assign(static_cast<size_t>(ChapterMaxNum), 0);
     object.KeepAcrossScenes();
     _savePlayers.assign(MaxPlayer, {});

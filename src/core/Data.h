@@ -130,8 +130,9 @@ class Data : public Component {
     int curReviveNum = 0;
     float passGameUseTime = 0;
     bool endlessMode = false;
-    bool beGameRunning = false;  // the HUD is open
-    bool beFlyModel = false;     // the plane stage
+    int EnterEndLessModelNum = 0;  // how often it was entered
+    bool beGameRunning = false;    // the HUD is open
+    bool beFlyModel = false;       // the plane stage
     bool beBtnDisable = false;
     bool isNonShowHpTF = false;
     bool BeBossComeCamera = false, BeRabbitComeCamera = false;

@@ -15,6 +15,7 @@ Object* ObjectCopier::CopyTree(const Object& original) {
     copy->tag = original.tag;
     copy->layer = original.layer;
     copy->isActiveSelf = original.isActiveSelf;
+    copy->isSingle = original.isSingle;
     copy->SetLocalPosition(original.LocalPosition());
     copy->SetLocalRotation(original.LocalRotation());
     copy->SetLocalScale(original.LocalScale());

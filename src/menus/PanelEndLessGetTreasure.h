@@ -3,4 +3,7 @@
 
 #include "ui/PanelBase.h"
 
-class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {};
+class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {
+  public:
+    static void OpenPanel() {}
+};

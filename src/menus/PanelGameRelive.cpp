@@ -1,3 +1,7 @@
 #include "menus/PanelGameRelive.h"
 
-void PanelGameRelive::OpenPanel() {}
+#include "menus/ChapterLoop.h"
+
+void PanelGameRelive::OpenPanel() {
+    ChapterLoop::self->EndLevel(false);
+}

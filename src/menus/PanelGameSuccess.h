@@ -3,4 +3,7 @@
 
 #include "ui/PanelBase.h"
 
-class PanelGameSuccess : public Panel<PanelGameSuccess> {};
+class PanelGameSuccess : public Panel<PanelGameSuccess> {
+  public:
+    static void OpenPanel();
+};

@@ -10,6 +10,8 @@ BIND(InitSet, Component) {
     FIELD(beCancleTeach);
     FIELD(beCancleDialog);
     FIELD(beUnTryRole);
+    FIELD(beQuickPassLevel);
+    FIELD(beNotShowPayloading);
 }
 
 Ref<InitSet> InitSet::self;

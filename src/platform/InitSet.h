@@ -13,4 +13,6 @@ class InitSet : public Component {
     bool showGift = false;
     std::string showGiftStr;  // which offers may pop up where
     bool beCancleTeach = false, beCancleDialog = false, beUnTryRole = false;
+    bool beQuickPassLevel = false;  // a button that wins the level
+    bool beNotShowPayloading = false;
 };

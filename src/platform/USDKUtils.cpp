@@ -12,3 +12,11 @@ void USDKUtils::ULogSender::sendConsumeLogWithoutUseUPay(int count, int itemId,
               ", reason " + std::to_string(record.type) + ", for item " +
               std::to_string(record.forItemId));
 }
+
+void USDKUtils::ULogSender::SendStartGameLog() {
+    Log::Info("start-of-game log");
+}
+
+void StepLoggerManager::SendStep(int step) {
+    Log::Info("launch step " + std::to_string(step));
+}

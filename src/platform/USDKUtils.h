@@ -5,12 +5,28 @@
 
 class USDKUtils {
   public:
+    static inline bool isPurchasing = false;
+    static inline std::string deviceModel;  // as the phone's system names it; empty on a computer
+
     class UCommon {
       public:
-        static int TopChargePageId() { return -1; }  // -1: no page is open
+        static int TopChargePageId() { return 0; }  // 0: no page is open
     };
     class ULogSender {
       public:
         static void sendConsumeLogWithoutUseUPay(int count, int itemId, const ULogData& record);
+        static void SendStartGameLog();
     };
+};
+
+// What particular app stores want to be told.
+class USDKManager {
+  public:
+    static void OnGamePause() {}
+};
+
+// Counts how far new players get.
+class StepLoggerManager {
+  public:
+    static void SendStep(int step);
 };

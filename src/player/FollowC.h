@@ -16,8 +16,10 @@ class FollowC : public Biont {
     // It no longer remembers this enemy as its target.
     void ResetExistEnemy(const Biont& enemy);
     void OnCreate() override { self = *this; }
+    void OnLateFrame() override;
 
     int id = 0;
+    Vector3 _offestPosV3ByHero;  // where it flies, in the hero's own space
     StateEnum curStateType = StateEnum::Idle;
     Ref<Player> player;
 };

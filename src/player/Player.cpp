@@ -15,6 +15,7 @@
 #include "ui/GamePanel.h"
 #include "ui/MemberUseControl.h"
 #include "ui/PanelTeach.h"
+#include "ui/SetPlayMoveControl.h"
 #include "world/Cage.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
@@ -415,4 +416,15 @@ void Player::SetTryAudioClip() {
             CameraMgr::self->shakeScreen(ShakeType::shakeType1);
         },
         1.4f + 1.1f, false);
+}
+
+void Player::SetWaitSheep(bool isActive) {
+    SetOn(isActive);
+    if (driver && driver->IsOn() == isActive) driver->SetOn(!isActive);
+    if (!MyHPTF) {
+        MyHPTF =
+            Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, bodyCenterV3, {}, object, true);
+        SetHpInit(false);
+    }
+    MyHPTF->SetActive(isActive);
 }

@@ -112,6 +112,7 @@ class Player : public Biont {
     void SetAddCoin(int num);
     void SetTeach();
     void SetTryAudioClip();
+    void SetWaitSheep(bool isActive);  // a vehicle that waits for its driver
 
     virtual void SetCheckData();  // timers, targets and the special attack, once a frame
     virtual void GetAttackDirection() {}

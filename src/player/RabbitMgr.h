@@ -16,6 +16,7 @@ class RabbitMgr : public Component {
     int GetRabbitNum(int kind) const;
     void PlayFirstRabbitComeIn(int mid);
     void ShowRabbitWin();
+    void Init() {}  // for a new level
     void OnCreate() override { self = *this; }
 
     LiveList<RabbitBase> rabbitList;

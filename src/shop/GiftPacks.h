@@ -1,6 +1,8 @@
 // The one-time packs that the player holds.
 #pragma once
 
+#include <functional>
+
 class PanelGiftRoleAll {
   public:
     static inline bool beBuyGiftCJ = false;
@@ -11,5 +13,8 @@ class PanelGiftLHQ {
 };
 class PanelGiftCarAll {
   public:
+    static bool CheckBuy() { return beBuyGiftCarAll; }
+    // After a win, the win screen follows.
+    static void OpenPanel(bool successpop, std::function<void()> successAction);
     static inline bool beBuyGiftCarAll = false;
 };

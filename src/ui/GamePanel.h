@@ -1,22 +1,115 @@
-// The head-up display of a level.
+// The head-up display of a level: the bridge between thumbs or keys and the hero, and the place
+// where rooms, bosses and targets show what they have to say. It also pauses and leaves the level.
 #pragma once
 
 #include <functional>
 
 #include "ui/PanelBase.h"
 
+class AudioClip;
+class BossComeWarning;
+class BossHp;
+class Enemy;
+class FlyRunPanel;
+class GameDoubleHit;
+class GoRight;
 class MemberUseControl;
+class SetPlayMoveControl;
+class SkillBtn;
+class TaskShow;
+class TopTaskShow;
+class TransformBar;
 enum class ChapterBossEnum;
+enum class HitAniType;
+enum class TeachEnum;
 
 class GamePanel : public Panel<GamePanel> {
   public:
-    void showGameWin();
-    void showGoRightAni(bool show);
-    void setStartTaskAni();
-    void showAnimalWavesNear(int wave, int waves);
-    // Warns of a boss and spawns it at the end.
-    void SetShowBossCome(ChapterBossEnum boss, std::function<void()> spawn);
+    static void OpenPanel();
 
-    Ref<Component> moveControl;
+    // The course of a level.
+    void SetStartGame();     // the entrance is over
+    void setStartTaskAni();  // shows what the level asks for
+    void showGameWin();
+    void SetPanelShow(bool show);  // on the screen, or out of the way
+
+    // The controls.
+    void AttackBtnDown();
+    void AttackBtnUp() { isAttackBtnDown = false; }
+    void SetReleaseSkills(int i);
+    void SetUseMember(int index);
+    void SetJoySticMove();  // lets go of the pad
+    void setWeapon() { weaponI = (weaponI + 1) % 5; }
+    void GetSkillCD(bool beInit);  // sets the skill button up for the vehicle
+
+    // Pause.
+    void stopGame();
+    void continueGame();
+    void reStartGame();   // asks whether to leave
+    void GoBackCapter();  // leaves
+    static void SetLevelSound(bool isOn);
+
+    // What others show here.
+    void SetShowBossCome(ChapterBossEnum bossEnum, std::function<void()> backAction);
+    void showBossHp(Ref<Enemy> enemy, int maxHpItem, int AllMaxHp, ChapterBossEnum bossEnum);
+    void showAnimalWavesNear(int wavenums, int maxwave);
+    void showHitAni(HitAniType aniType, const Ref<AudioClip>& audioClip);
+    void showGoRightAni(bool show);
+    void SetShowRabbitHelpAni(Object& rabbit, bool beShow);  // an animal asks to be freed
+    void SetShowRabbitHelpAniInit();
+    void SetFreeTeachClose();  // the hint to move
+    void OnClickToPassLevel() { showGameWin(); }
+
+    // The plane stage.
+    void SetFlyPanel(bool befly);
+    void SetFlyStart();
+    void SetFlyBossComeWarn();
+
+    void OnCreate() override;
+    void OnShow() override;
+    void OnHide() override;
+    void OnFrame() override;
+
+    Ref<Object> nomalPanel, flyShootPanel;  // controls on the ground and in the plane
+    Ref<Object> attackBtn;
+    Ref<Object> stopPanel, backMainMenuTip, pauseObj;
+    Ref<SkillBtn> skillBtn;
+    List<std::string> skillBtnImgSpr;  // by vehicle
+    float attackBtnCD = 1;             // between two looks at the attack button
+    float minSkillCD = 0;
+    Ref<TaskShow> taskShow;
+    Ref<Object> taskTopShow;
+    Ref<SetPlayMoveControl> moveControl;
     Ref<MemberUseControl> memberUseControl;
+    Ref<GameDoubleHit> gameDoubleHit;
+    Ref<GoRight> goRightAni;
+    Ref<TransformBar> transformBar;
+    Ref<BossComeWarning> BossComePanel;
+    Ref<BossHp> bossHp;
+    Ref<Object> skillTipAni, rabbitHelpAni, btnPassLevel;
+
+    bool beTeachMove = false;  // the pad only pushes right
+    bool beTeachFlySkill = false;
+
+  private:
+    static bool IsTaught(TeachEnum control);
+    void ShowControls();
+    void CheckIntroOver();
+    void PassInput();
+    void PassAttack();
+    void CheckFreeTeach();
+    void CheckSkillButton();
+    bool MayPause() const;
+
+    Vector3 initLocalPos;
+    bool isAttackBtnDown = false;
+    float tempAttackBtnCD = 0;
+    int weaponI = 0;
+    // Once in each level.
+    bool isTeach = false, beHasShowStartTask = false, beGameWinAni = false;
+    bool beGameIn = false, beStopGame = false;
+    bool beDoUIAniOver = false;
+    bool beShowFreeTeach = false;
+    float freeTeachDelayTime = 0;
+    List<Ref<Object>> rabbitList;
 };

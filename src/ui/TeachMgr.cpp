@@ -1,6 +1,7 @@
 #include "ui/TeachMgr.h"
 
 #include "engine/Settings.h"
+#include "ui/PanelTeach.h"
 
 namespace {
 std::string Key(int step) {
@@ -16,4 +17,11 @@ void TeachMgr::GetTeachItemTimes() {
 void TeachMgr::SaveTeachItemTimes() {
     for (int step = 0; step < teachTimes.Count(); ++step)
         Settings::SetInt(Key(step), teachTimes[step]);
+}
+
+bool TeachMgr::CheckTeachOver(TeachEnum teachEnum) {
+    constexpr int forGood = -2;
+    const int step = static_cast<int>(teachEnum);
+    return teachEnum == TeachEnum::召唤伙伴 ||
+           (step < teachTimes.Count() && teachTimes[step] == forGood);
 }

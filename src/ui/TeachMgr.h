@@ -3,10 +3,13 @@
 
 #include "engine/List.h"
 
+enum class TeachEnum;
+
 class TeachMgr {
   public:
     static void GetTeachItemTimes();
     static void SaveTeachItemTimes();
+    static bool CheckTeachOver(TeachEnum teachEnum);
 
     static inline List<int> teachTimes;  // by step
 };

@@ -1,21 +1,135 @@
 #include "ui/UiMgr.h"
 
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/Input.h"
+#include "engine/Settings.h"
 #include "engine/picture/Camera.h"
+#include "engine/screens/Image.h"
+#include "menus/PanelLoading.h"
+#include "menus/PanelSelectChapter.h"
+#include "platform/InitSet.h"
+#include "platform/PanelUserPrivacy.h"
+#include "platform/USDKUtils.h"
+#include "player/Vehicle.h"
+#include "ui/ControlShowNum.h"
+#include "ui/GamePanel.h"
 #include "ui/PanelShowTips.h"
+#include "ui/PanelTeach.h"
+#include "ui/RoleFaceAni.h"
 
-BIND(PanelShowTips, Component) {}
+BIND_RECORD(UiMgr::SkillAudio) {
+    FIELD(audioClips);
+}
 BIND(UiMgr, Component) {
-    FIELD(UICamera);
+    FIELD(uiCanvas);
+    FIELD(uiCanvas_BG);
+    FIELD(uiCanvas_UP);
+    FIELD(uiPay);
+    FIELD(panelLoading);
     FIELD(panelShowTips);
-    FIELD(BossBgAudio);
+    FIELD(mapBackGround);
+    FIELD(mapBG);
+    FIELD(roleFaceAniObj);
     FIELD(uiDebuff);
+    FIELD(playerSkillAudios);
+    FIELD(gameBgAudio);
+    FIELD(BossBgAudio);
+    FIELD(UICamera);
+    FIELD(isOriresolution);
 }
 
 Ref<UiMgr> UiMgr::self;
 
 void UiMgr::OnCreate() {
-    self = *this;
     object.KeepAcrossScenes();
+    self = *this;
+    if (const Ref<Object> start = GetPanel("InitGame", 1)) start->Show();
+    uiCanvas_BG->SetInit();
+    uiCanvas_UP->SetInit();
+    SetActive(uiPay, false);
 }
 
-void PanelShowTips::ShowRoleUpLvAni(bool) {}
+void UiMgr::OnFirstFrame() {
+    SetActive(mapBackGround, false);
+}
+
+Ref<Object> UiMgr::GetPanel(const std::string& panelName, int layer) {
+    const Ref<Object> canvas = layer == 1   ? uiCanvas
+                               : layer == 0 ? Ref<Object>(uiCanvas_BG->object)
+                                            : Ref<Object>(uiCanvas_UP->object);
+    if (const Ref<Object> known = canvas->FindChild(panelName)) return known;
+    const Ref<Object> panel = Resources::Template("UI/Panel/" + panelName);
+    return panel ? Object::Copy(panel, canvas) : nullptr;
+}
+
+void UiMgr::PopBackAction() {
+    if (!PanelAction.IsEmpty()) PanelAction.pop_back();
+}
+
+void UiMgr::loadGameData() {
+    if (Data::self->objectPool)
+        PanelSelectChapter::OpenPanel();
+    else
+        panelLoading->SetLoadGamePool();
+}
+
+void UiMgr::SetSpriteCustom(const Ref<Image>& im, const std::string& sp) {
+    im->SetOn(!sp.empty());
+    im->picture = sp;
+}
+
+void UiMgr::setShadowColor(Object& trans) {
+    constexpr Colour grey{0.7f, 0.7f, 0.7f, 1};
+    for (const Ref<Image>& image : trans.GetAllInChildren<Image>(true)) image->colour = grey;
+}
+
+void UiMgr::SetPlayerFace(FaceEnum faceEnum, float showTM) {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (!hero || !GamePanel::self) return;
+    const Ref<Object> anchor =
+        hero->faceShowPoint ? hero->faceShowPoint : Ref<Object>(hero->object);
+    RoleFaceAni::SetShow({faceEnum, GamePanel::self->object, anchor, showTM, {}, false});
+}
+
+void UiMgr::SetShowPay(bool show) {
+    if (show && InitSet::self->beNotShowPayloading) return;
+    SetActive(uiPay, show);
+}
+
+void UiMgr::OnFrame() {
+    if (Input::IsPressed("Escape")) CheckBackKey();
+    ReleaseControls();
+}
+
+void UiMgr::CheckBackKey() {
+    const bool isBlocked = USDKUtils::isPurchasing || PanelTeach::bePanelActive() ||
+                           PanelUserPrivacy::bePanelActive() ||
+                           (panelLoading && panelLoading->object.IsActive()) ||
+                           Data::self->BeBtnDisable();
+    if (isBlocked || PanelAction.IsEmpty()) return;
+    // It hides its panel, and that takes it off the list.
+    const Action top = PanelAction.back();
+    top();
+}
+
+void UiMgr::ReleaseControls() {
+    const auto& fingers = Input::Fingers();
+    const bool isTouched = std::any_of(fingers.begin(), fingers.end(),
+                                       [](const auto& finger) { return finger.isDown; });
+    if (isTouched || !GamePanel::bePanelActive()) return;
+    GamePanel::self->SetJoySticMove();
+    GamePanel::self->AttackBtnUp();
+}
+
+void UiMgr::OnProgramPause(bool isPaused) {
+    if (SoundEffectMgr::beAllSoundPlay())
+        SoundEffectMgr::self->SetBgAudioVolume(isPaused ? 0.f : 1.f);
+    if (isPaused && GamePanel::bePanelActive() && USDKUtils::UCommon::TopChargePageId() == 0 &&
+        Clock::timeScale != 0 && !Data::self->isGameOver)
+        GamePanel::self->stopGame();
+}
+
+void UiMgr::OnProgramQuit() {
+    Settings::Save();
+}

@@ -1,19 +1,61 @@
-// The root of all screens: their camera, canvases and shared pieces.
+// The root of all screens. It owns their three canvases, finds or makes panels by name, gives the
+// phone's back key to the panel on top, lets go of the HUD's controls when no finger is left, and
+// pauses the level when the program goes to the background.
 #pragma once
 
-#include "engine/Component.h"
+#include <functional>
 
-class Camera;
+#include "engine/Component.h"
+#include "engine/List.h"
+
 class AudioClip;
+class Camera;
+class ControlShowNum;
+class Image;
+class PanelLoading;
 class PanelShowTips;
+enum class FaceEnum;
 
 class UiMgr : public Component {
   public:
-    static Ref<UiMgr> self;
-    void OnCreate() override;
+    using Action = std::function<void()>;
+    struct SkillAudio {
+        List<Ref<AudioClip>> audioClips;
+    };
 
-    Ref<Camera> UICamera;
+    static Ref<UiMgr> self;
+
+    // Layer 0 lies behind the main canvas, 1 is the main one, all others lie above it. A panel that
+    // is no child of its canvas is made anew at each call: screens keep theirs.
+    Ref<Object> GetPanel(const std::string& panelName, int layer);
+    void PushBackAction(Action action) { PanelAction.Add(std::move(action)); }
+    void PopBackAction();
+    void loadGameData();  // then the chapter map
+    void SetPlayerFace(FaceEnum faceEnum, float showTM);
+    void SetShowPay(bool show);
+    static void SetSpriteCustom(const Ref<Image>& im, const std::string& sp);
+    static void setShadowColor(Object& trans);  // greys what is done with
+
+    void OnCreate() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnProgramPause(bool isPaused) override;
+    void OnProgramQuit() override;
+
+    Ref<Object> uiCanvas;
+    Ref<ControlShowNum> uiCanvas_BG, uiCanvas_UP;
+    Ref<Object> uiPay;         // shown while a purchase is on its way
+    List<Action> PanelAction;  // what the back key does; the last one counts
+    Ref<PanelLoading> panelLoading;
     Ref<PanelShowTips> panelShowTips;
-    Ref<AudioClip> BossBgAudio;
-    Ref<Object> uiDebuff;  // template of the status icons
+    Ref<Object> mapBackGround, mapBG;
+    Ref<Object> roleFaceAniObj, uiDebuff;  // templates of what floats over fighters
+    List<SkillAudio> playerSkillAudios;
+    Ref<AudioClip> gameBgAudio, BossBgAudio;
+    Ref<Camera> UICamera;
+    bool isOriresolution = true;  // the screen is at least as wide as 16:9
+
+  private:
+    void CheckBackKey();
+    void ReleaseControls();
 };

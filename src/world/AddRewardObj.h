@@ -1,9 +1,15 @@
-// Drops the coins of a beaten enemy.
+// What a beaten enemy drops: coins that burst out of it.
 #pragma once
 
-#include "engine/Component.h"
+#include "engine/Ref.h"
 
-class AddRewardObj : public Component {
-  public:
-    void SetAddRewardObj(Object& beaten);
+class Object;
+
+struct AddRewardObj {
+    void SetAddRewardObj(const Object& source) const;
+
+    Ref<Object> rewardObj;
+    bool BeRewardProbability = false;  // a random number from min up to, but without, max
+    int minRewardNum = 0, maxRewardNum = 0;
+    int RewardNum = 0;
 };

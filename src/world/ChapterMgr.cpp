@@ -1,33 +1,130 @@
 #include "world/ChapterMgr.h"
 
 #include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "engine/World.h"
+#include "engine/physics/Body.h"
+#include "menus/PanelGameRelive.h"
+#include "menus/PanelLoading.h"
+#include "player/Driver.h"
+#include "player/FollowC.h"
+#include "player/Player_CarAndRobot.h"
+#include "player/RabbitMgr.h"
+#include "player/Vehicle.h"
+#include "ui/Conversation.h"
+#include "ui/GameDoubleHit.h"
+#include "ui/GamePanel.h"
+#include "ui/UiMgr.h"
+#include "world/CameraMgr.h"
+#include "world/FlyShootModel.h"
+#include "world/MoveWithPlatform.h"
+#include "world/StartPoint.h"
+#include "world/WeatherMgr.h"
 
 BIND_ENUM(ChapterTargetType, Resuce_Animal, Resuce_Animal_Mode, Limit_Time, Resuce_Boss, Reach_End,
           SmashCage, FlyDistance)
 BIND_ENUM(ChapterBossEnum, 狼族大将军, 机甲墨岩王, 机甲墨岩王二世, 狂暴大野猪)
+BIND_ENUM(BossType, Boss0, Boss1)
+BIND_RECORD(ChapterMgr::BossHPConf) {
+    FIELD(bossType);
+    FIELD(BossHpOfOne);
+}
+BIND_RECORD(ChapterMgr::LevelStarsCondition) {
+    FIELD(conditionNum);
+}
 BIND_RECORD(ChapterMgr::ChapterContrl) {
     FIELD(chapterName);
     FIELD(chapterLv);
     FIELD(chapterType);
+    FIELD(resuceAnimalModeNums);
+    FIELD(resuceAnimalNum);
+    FIELD(limitTime);
+    FIELD(bossEnum);
+    FIELD(smashCageNum);
+    FIELD(targetDis);
+    FIELD(BossHpConfigues);
+    FIELD(levelStarsCondition);
+    FIELD(EnemyWaves);
+}
+BIND_RECORD(ChapterMgr::ComboEnemyConfigue) {
+    FIELD(hitAniType);
+    FIELD(ComboNum);
+    FIELD(audioclip_Combo);
+}
+BIND_RECORD(ChapterMgr::ComboEnemyConfs) {
+    FIELD(ComboEnemyConf);
+    FIELD(ComboEnemyIntervalTm);
+    FIELD(MaxComboIntervalAdd);
+}
+BIND_RECORD(ChapterMgr::ChapterRewardDiamond) {
+    FIELD(chapterI);
+    FIELD(rewardNum);
+    FIELD(percent);
+}
+BIND_RECORD(ChapterMgr::ChapterRewardDebris) {
+    FIELD(chapterI);
+    FIELD(debrisType);
+    FIELD(minDebris);
+    FIELD(maxDebris);
 }
 BIND(ChapterMgr, Component) {
     FIELD(chaptersCtrl);
+    FIELD(ComboEnemyConfigues);
+    FIELD(chapterRewardDebris);
+    FIELD(chapterRewardDiamond);
+    FIELD(chapterRewardBaseCoins);
+    FIELD(minRewardCoinsRange);
+    FIELD(maxRewardCoinsRange);
+    FIELD(chapterCoinsAddNum);
+    FIELD(NewPlayerEffect);
+    FIELD(isDirectStart);
+    FIELD(playerI);
+    FIELD(followCI);
+    FIELD(chapterI);
     FIELD(CurEnemyCreatType);
-    FIELD(GameStart);
     FIELD(CurResucedEnemyWaveNum);
-    FIELD(killNum);
+    FIELD(CurResucedEnemyNum);
+    FIELD(CurLimitTm);
+    FIELD(CurSmashCageNum);
+    FIELD(CurEnemyComboNum);
+    FIELD(GameStart);
+    CALL(loadGameLevel);
+    CALL(SwitchPlayer);
 }
 
 Ref<ChapterMgr> ChapterMgr::self;
+
+namespace {
+constexpr int carThatTurnsIntoRobot = 5;
+
+Ref<Object> FindStartPoint() {
+    const Ref<Object> found = World::Find("StartPoint");
+    if (!found) Log::Error("the level has no StartPoint");
+    return found;
+}
+
+void Seat(const Ref<Player>& hero, const Ref<Object>& driver) {
+    hero->SetDriverObj(driver);
+    driver->SetParent(hero->playerPos, false);
+    driver->SetLocalPosition(Vector3::zero);
+}
+}  // namespace
 
 void ChapterMgr::OnCreate() {
     self = *this;
     object.KeepAcrossScenes();
 }
 
+void ChapterMgr::OnFirstFrame() {
+    if (isDirectStart) StartDirectly();
+}
+
 const ChapterMgr::ChapterContrl* ChapterMgr::Chapter() const {
-    const int chapterI = Data::self->selectChapterI;
-    return chapterI >= 0 && chapterI < chaptersCtrl.Count() ? &chaptersCtrl[chapterI] : nullptr;
+    const int chosen = Data::self->selectChapterI;
+    return chosen >= 0 && chosen < chaptersCtrl.Count() ? &chaptersCtrl[chosen] : nullptr;
 }
 
 ChapterTargetType ChapterMgr::CurChapterType() const {
@@ -35,7 +132,192 @@ ChapterTargetType ChapterMgr::CurChapterType() const {
     return chapter ? chapter->chapterType : ChapterTargetType::Resuce_Animal;
 }
 
-void ChapterMgr::SetEnemyComboNum() {
-    ++killNum;
+void ChapterMgr::StartDirectly() {
+    Data& data = *Data::self;
+    GameDataSave::ReadGameData();
+    data.curPlayerI = playerI;
+    data.curCarI = followCI;
+    data.selectChapterI = chapterI;
+    data.beGameRunning = true;
+    data.endlessMode = false;
+    WeatherMgr::Init();
+    SetInitData();
+    const Ref<Object> start = FindStartPoint();
+    const Ref<Object> car = data.CreatModel(data.curCarI, start ? start->Position() : Vector3{},
+                                            RoleType::T_Car, false);
+    if (!car) return;
+    data.CurPlayer = car->Get<Player>();
+    data.CurPlayer->IsShiYong = false;
 }
-void ChapterMgr::ShowDialogue(RoleType, Vector3) {}
+
+void ChapterMgr::loadGameLevel(int levelid) {
+    if (levelid < 0 || levelid >= chaptersCtrl.Count()) {
+        Log::Error("there is no chapter " + std::to_string(levelid));
+        return;
+    }
+    Run(goIntoLevel(levelid));
+}
+
+Sequence ChapterMgr::goIntoLevel(int levelid) {
+    co_await loadChapterScene(chaptersCtrl[levelid].chapterName);
+    GamePanel::OpenPanel();
+    // A level without an entrance starts at once.
+    if (!Data::self->curStartPoint) GamePanel::self->SetStartGame();
+}
+
+Sequence ChapterMgr::loadChapterScene(std::string levelstr) {
+    const Ref<PanelLoading> loading = UiMgr::self->panelLoading;
+    loading->openPanel();
+    Data::self->endlessMode = false;
+    WeatherMgr::Init();
+    co_await loading->LoadScene(levelstr);
+    SetInitData();
+    const Ref<Object> place = FindStartPoint();
+    const Ref<StartPoint> start = place ? place->Get<StartPoint>() : nullptr;
+    Data::self->curStartPoint = start;
+    if (start)
+        PlaceRoles(*start);
+    else
+        PlaceRolesWithoutStart(place ? place->Position() : Vector3{});
+    if (RabbitMgr::self) RabbitMgr::self->Init();
+    if (!start) co_return;
+    start->SetStartCome();
+    Tool::SetCoroutine(
+        *this, [this] { SetFollowEndPoint(); }, 0.2f, false);
+}
+
+void ChapterMgr::PlaceRolesWithoutStart(Vector3 place) {
+    Data& data = *Data::self;
+    const Ref<Object> car =
+        data.CreatModel(data.curCarI, place + Vector3{0, 0, 50}, RoleType::T_Car, false);
+    data.CurPlayer = car->Get<Player>();
+    data.CurPlayer->SetDriverObj(data.CreatModel(data.curPlayerI, place, RoleType::T_Sheep, false));
+}
+
+void ChapterMgr::PlaceRoles(const StartPoint& start) {
+    Data& data = *Data::self;
+    const Vector3 place = start.carTra->Position();
+    const Ref<Object> driver = data.CreatModel(data.curPlayerI, place, RoleType::T_Sheep, false);
+    const Ref<Object> car = data.CreatModel(data.curCarI, place, RoleType::T_Car, false);
+    const bool isRobot = data.curCarI == carThatTurnsIntoRobot;
+    const Ref<Vehicle> hero =
+        isRobot ? car->Get<Player_CarAndRobot>()->playerCar : car->Get<Vehicle>();
+    data.CurPlayer = hero;
+    Seat(hero, driver);
+    driver->SetLocalRotation({});
+    driver->SetLocalScale(Vector3::one * (isRobot ? 0.8f : 1.f));
+    // Those that ride a beast hold on where it lets them.
+    const VehicleType type = hero->_vehicleType;
+    const bool isBeast = type == VehicleType::似鸡龙 || type == VehicleType::机甲霸王龙 ||
+                         type == VehicleType::霸王龙;
+    if (!isRobot && !isBeast) hero->SetDriverPosInVehicle(hero->driver->_roleName);
+    hero->driver->SetVehicle(hero);
+    PlacePet(place);
+    if (isRobot && start.tryCar) start.tryCar->Destroy();
+}
+
+void ChapterMgr::PlacePet(Vector3 place) const {
+    const Ref<Object> pet =
+        Data::self->CreatModel(Data::self->curPetI, place, RoleType::T_Pet, false);
+    if (const Ref<FollowC> flyer = pet ? pet->Get<FollowC>() : nullptr)
+        pet->SetPosition(flyer->_offestPosV3ByHero + place);
+}
+
+void ChapterMgr::WinLevel() {
+    if (Data::self->isDirectStart)
+        Log::Info("胜利了");
+    else
+        Data::self->GameWin();
+}
+
+void ChapterMgr::SetFollowEndPoint() {
+    const Ref<StartPoint> start = Data::self->curStartPoint;
+    // Skipped already, the camera would stay there for the whole level.
+    if (GameStart || !start || !start->object.IsActive()) return;
+    CameraMgr::self->SetFollowTarget(start->endTra);
+}
+
+void ChapterMgr::SetInitData() {
+    const Ref<Pool> pool = Data::self->objectPool;
+    if (pool && pool->move) pool->move->SetMove(nullptr);
+    CurResucedEnemyWaveNum = CurResucedEnemyNum = CurSmashCageNum = CurEnemyComboNum = 0;
+    tempEnemyComboTm = 0;
+    GameStart = isReliveOffered = false;
+    if (CurChapterType() == ChapterTargetType::Limit_Time) CurLimitTm = Chapter()->limitTime;
+}
+
+void ChapterMgr::OnFrame() {
+    if (!GameStart || Data::self->isGameOver) return;
+    SetTemoComboEnemyTm();
+    if (!Data::self->endlessMode && CurChapterType() == ChapterTargetType::Limit_Time)
+        CheckTimeLimit();
+}
+
+void ChapterMgr::CheckTimeLimit() {
+    if (CurLimitTm > 0) {
+        CurLimitTm -= Tool::deltaTime;
+        return;
+    }
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (Data::self->isGameWin || (hero && hero->curStateType == Player::StateEnum::Skill)) return;
+    if (hero && !hero->isDead) {
+        Data::self->GameWin();
+    } else if (!isReliveOffered) {
+        isReliveOffered = true;
+        PanelGameRelive::OpenPanel();
+    }
+}
+
+void ChapterMgr::SwitchPlayer(int id) {
+    Data& data = *Data::self;
+    const Ref<Player> hero = data.CurPlayer;
+    const bool isDriving = hero->curType == RoleType::T_Car;
+    const Vector3 place = isDriving ? hero->driverObj()->Position() : hero->object.Position();
+    const Ref<Object> driver = data.CreatModel(id, place, RoleType::T_Sheep, false);
+    if (!driver) return;
+    if (isDriving) {
+        hero->driverObj()->Destroy();
+        Seat(hero, driver);
+        driver->SetLocalScale(Vector3::one * (hero->id == carThatTurnsIntoRobot ? 0.8f : 1.f));
+        hero->driver->SetOn(true);
+    } else {
+        driver->SetPose(place, hero->object.Rotation());
+        const Ref<Player> successor = driver->Get<Player>();
+        const Ref<Body> body = driver->Get<Body>();
+        body->useGravity = true;
+        body->isKinematic = false;
+        body->velocity = {};
+        successor->SetWaitSheep(true);
+        successor->isComeEnd = true;
+        successor->SetOn(true);
+        hero->object.Destroy();
+        data.CurPlayer = successor;
+        successor->IsShiYong = true;
+        CameraMgr::self->SetFollowTarget(*driver);
+    }
+    data.SetBeBtnDisable(false);
+    data.CurPlayer->SetDisControl(false);
+    data.objectPool->SetSpawn(NewPlayerEffect,
+                              data.CurPlayer->object.Position() + Vector3{0, 30, 0}, {});
+    if (!isDriving) data.CurPlayer->SetState(Player::StateEnum::BoardShow);
+    const List<Ref<AudioClip>>& voices = SoundEffectMgr::self->E_UI_Tank;
+    if (id < voices.Count()) SoundEffectMgr::self->SetPlayEffectAC(voices[id]);
+}
+
+void ChapterMgr::ShowDialogue(RoleType type, Vector3 pos) {
+    if (Data::self->isDirectStart) return;
+    const Ref<Object> bubble = Data::self->uiPool->SetSpawn(Data::self->PlayerDialogue, pos, {});
+    if (const Ref<Conversation> speech = bubble ? bubble->Get<Conversation>() : nullptr)
+        speech->conversation(type, pos);
+}
+
+void ChapterMgr::ShowFlyShootModel() {
+    const Ref<Object> found = World::Find("FlyShootModel");
+    const Ref<FlyShootModel> stage = found ? found->Get<FlyShootModel>() : nullptr;
+    if (!stage) {
+        Log::Error("当前场景中么有飞行模式，请检查");
+        return;
+    }
+    found->Show();
+    stage->SetFlyModel(FlyModelState::Fly_Start);
+}

@@ -1,11 +1,20 @@
-// The level director: it loads a chapter's level, watches its target and declares the win.
+// The level director: it loads a chapter's level, puts the hero at its start, counts what the
+// level's target asks for, runs its time limit and pays its rewards (ChapterRewards.cpp). There is
+// one, for the whole run of the game.
 #pragma once
 
+#include "core/Prices.h"
 #include "core/RoleType.h"
 #include "enemies/EnemyCreat.h"
 #include "engine/Component.h"
 #include "engine/List.h"
 
+class AudioClip;
+class StartPoint;
+enum class HitAniType;
+
+// What wins a level, and who says so: the room marked as its end, the clock, or an object of the
+// scene (WinPoint, Cage, ReachEndFlyMode).
 enum class ChapterTargetType {
     Resuce_Animal = 0,
     Resuce_Animal_Mode = 1,
@@ -19,26 +28,111 @@ enum class ChapterTargetType {
 // The boss that a warning and an HP bar show.
 enum class ChapterBossEnum { 狼族大将军 = 0, 机甲墨岩王 = 1, 机甲墨岩王二世 = 2, 狂暴大野猪 = 3 };
 
+enum class BossType { Boss0 = 0, Boss1 = 1 };
+
 class ChapterMgr : public Component {
   public:
+    struct BossHPConf {
+        BossType bossType{};
+        int BossHpOfOne = 0;  // of one bar
+    };
+    struct LevelStarsCondition {
+        int conditionNum = 0;
+    };
     struct ChapterContrl {
         std::string chapterName;  // of its scene
         int chapterLv = 0;        // of its enemies
         ChapterTargetType chapterType = ChapterTargetType::Resuce_Animal;
         int resuceAnimalModeNums = 0;  // waves
+        int resuceAnimalNum = 0;
+        float limitTime = 0;  // seconds
+        ChapterBossEnum bossEnum{};
+        int smashCageNum = 0;
+        int targetDis = 0;  // to fly
+        List<BossHPConf> BossHpConfigues;
+        List<LevelStarsCondition> levelStarsCondition;  // one for each star
+        List<EnemyCreat::Wave> EnemyWaves;              // that a boss calls
+    };
+
+    // Quick kills, and what the HUD shows for so many of them.
+    struct ComboEnemyConfigue {
+        HitAniType hitAniType{};
+        int ComboNum = 0;
+        Ref<AudioClip> audioclip_Combo;
+    };
+    struct ComboEnemyConfs {
+        List<ComboEnemyConfigue> ComboEnemyConf;  // by rising number
+        float ComboEnemyIntervalTm = 0;           // between two kills, in seconds
+        int MaxComboIntervalAdd = 1;              // from one display to the next past the table
+    };
+
+    // Their chapters count from 1.
+    struct ChapterRewardDiamond {
+        int chapterI = 0, rewardNum = 0, percent = 0;
+    };
+    struct ChapterRewardDebris {
+        int chapterI = 0;
+        List<ItemEnum> debrisType;  // one of them
+        int minDebris = 0, maxDebris = 0;
     };
 
     static Ref<ChapterMgr> self;
 
+    // Loads the level and plays its entrance.
+    void loadGameLevel(int levelid);
+    void SetInitData();  // the counters of a new level
+    void SetFollowEndPoint();
+    static void WinLevel();     // for whatever has seen the target reached
+    void SwitchPlayer(int id);  // another driver on trial takes over
+    void ShowDialogue(RoleType type, Vector3 pos);
+    void ShowFlyShootModel();
+
     const ChapterContrl* Chapter() const;  // the chosen one; null when there is no such row
     ChapterTargetType CurChapterType() const;
+
     void SetEnemyComboNum();  // for each enemy that leaves play
-    void ShowDialogue(RoleType type, Vector3 pos);
+    void SetTemoComboEnemyTm();
+    // Chapters count from 0.
+    int getChapterRewardCoins(int chapterI) const;
+    int getChapterRewardDiamond(int chapterI) const;
+    bool beShowChapterRewardDiamond(int _chapterI) const;  // counts from 1
+    ItemEnum GetRewardIndex(const List<ItemEnum>& listReward) const;
+    GameItemData getChapterRewardDebris(int chapterI) const;
+
     void OnCreate() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
 
     List<ChapterContrl> chaptersCtrl;
-    EnemyCreatType CurEnemyCreatType = EnemyCreatType::Lock;
-    bool GameStart = false;
-    int CurResucedEnemyWaveNum = 0;
-    int killNum = 0;
+    ComboEnemyConfs ComboEnemyConfigues;
+    List<ChapterRewardDebris> chapterRewardDebris;
+    List<ChapterRewardDiamond> chapterRewardDiamond;
+    int chapterRewardBaseCoins = 0, minRewardCoinsRange = 0, maxRewardCoinsRange = 0;
+    int chapterCoinsAddNum = 0;
+    Ref<Object> NewPlayerEffect;
+    // Plays the open scene without the menus.
+    bool isDirectStart = false;
+    int playerI = 0, followCI = 0, chapterI = 0;
+
+    // Of the running level.
+    EnemyCreatType CurEnemyCreatType = EnemyCreatType::Lock;  // of the room entered last
+    int CurResucedEnemyWaveNum = 0;                           // waves so far
+    int CurResucedEnemyNum = 0;                               // kills
+    float CurLimitTm = 0;                                     // seconds left
+    int CurSmashCageNum = 0;
+    int CurEnemyComboNum = 0;
+    float tempEnemyComboTm = 0;  // the combo ends with it
+    bool GameStart = false;      // the hero may be played
+
+  private:
+    Sequence goIntoLevel(int levelid);
+    Sequence loadChapterScene(std::string levelstr);
+    void PlaceRoles(const StartPoint& start);
+    void PlaceRolesWithoutStart(Vector3 place);
+    void PlacePet(Vector3 place) const;
+    void StartDirectly();
+    void CheckTimeLimit();
+    void ShowCombo(int combo) const;
+
+    bool isReliveOffered = false;
 };

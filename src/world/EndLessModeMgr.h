@@ -12,6 +12,7 @@ class EndLessModeMgr : public Component {
 
     bool isMissionOver = false;
     int curEnemyLevel = 0;
+    int waveNum = 0;
     float curPlayerDis = 0;
 
   private:

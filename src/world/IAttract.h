@@ -5,7 +5,8 @@
 
 class IAttract : public Component {
   public:
-    virtual void StartAttract(bool start) = 0;
+    virtual void SetBeAttract() = 0;  // collected now
     virtual Vector3 GetPos() { return object.Position(); }
-    virtual void SetBeAttract() = 0;  // flies to its collector
+    virtual void SetDouble(float /*speedAdd*/) {}
+    virtual void StartAttract(bool start) = 0;  // flies to the hero
 };

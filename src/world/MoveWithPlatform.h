@@ -1,6 +1,12 @@
-// Rides a moving platform.
+// Keeps what comes from the pools on a moving platform.
 #pragma once
 
 #include "engine/Component.h"
 
-class MoveWithPlatform : public Component {};
+class MoveWithPlatform : public Component {
+  public:
+    // None lets go and brings it back to the origin.
+    void SetMove(const Ref<Object>& target) {
+        if (!target) object.SetPosition({});
+    }
+};

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "core/Data.h"
+#include "core/Tool.h"
 #include "core/USDKDataSupport.h"
 #include "engine/Settings.h"
 #include "engine/TestWorld.h"
@@ -14,6 +15,7 @@ class GameWorld : public TestWorld {
         : store(std::filesystem::temp_directory_path() /
                 ("convoy-test-" + std::to_string(::getpid()))) {
         std::filesystem::remove_all(store);
+        Object::Make("Program")->Add<ToolUpdate>();
         Start();
     }
     ~GameWorld() { std::filesystem::remove_all(store); }

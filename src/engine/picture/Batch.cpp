@@ -36,9 +36,7 @@ Meshes::Mesh FineEnough(Shape::Mesh mesh, float pixels) {
                    : pixels < 30 ? Meshes::sphere
                                  : Meshes::bigSphere;
         case Shape::Mesh::cylinder:
-            return pixels < 9     ? Meshes::smallCylinder
-                   : pixels < 120 ? Meshes::cylinder
-                                  : Meshes::bigCylinder;
+            return pixels < 9 ? Meshes::smallCylinder : Meshes::cylinder;
         case Shape::Mesh::cone:
             return Meshes::cone;
         case Shape::Mesh::ring:
@@ -60,8 +58,7 @@ void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
     const float pixels = radius * pixelsAtOneUnit / std::max(distance - radius, 1.f);
     const Meshes::Mesh fine = FineEnough(mesh, pixels);
     const Record record = RecordOf(place, look, RoundingOf(mesh), distance);
-    const bool isSingle = isSeeThrough || look.pattern > 0 || fine == Meshes::bigCylinder;
-    if (isSeen && isSingle)
+    if (isSeen && (isSeeThrough || look.pattern > 0))
         (isSeeThrough ? seeThrough : painted).push_back({look.order, fine, record});
     else if (isSeen)
         solid[fine].push_back(record);

@@ -37,8 +37,11 @@ Colour Materials::GetColour(int place, const std::string& name) const {
 Colour Materials::Tint() const {
     Colour tint;
     for (const Layer& layer : materials)
-        for (const auto& [name, colour] : layer.colours)
-            tint = {tint.r * colour.r, tint.g * colour.g, tint.b * colour.b, 1};
+        for (const auto& [name, colour] : layer.colours) {
+            const float strength = std::min(colour.a * 2, 1.f);
+            tint = {tint.r * Lerp(1, colour.r, strength), tint.g * Lerp(1, colour.g, strength),
+                    tint.b * Lerp(1, colour.b, strength), 1};
+        }
     return tint;
 }
 

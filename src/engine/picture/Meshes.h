@@ -22,7 +22,6 @@ struct Meshes {
         ring,
         cone,
         bigSphere,
-        bigCylinder,
         flat,  // a square that particles are painted on
         count
     };

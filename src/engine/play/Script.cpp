@@ -127,6 +127,8 @@ const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
                                       {"scene", &Script::LoadScene, 1, 1},
                                       {"wait", &Script::Wait, 1, 1},
                                       {"until", &Script::Until, 2, anyNumber},
+                                      {"repeat", &Script::Repeat, 2, anyNumber},
+                                      {"end", &Script::EndRepeat, 0, 0},
                                       {"press", &Script::Press, 1, 1},
                                       {"hold", &Script::Hold, 1, 2},
                                       {"release", &Script::Release, 1, 1},
@@ -192,7 +194,8 @@ void Script::RunSteps() {
     Random::game.Seed(1);
     const World world;
     bool isStarted = false;
-    for (const Step& step : steps) {
+    for (next = 0; next < steps.size();) {
+        const Step& step = steps[next++];
         line = step.line;
         const auto action = step.verb->action;
         const bool isPreparing = action == &Script::Seed || action == &Script::UseStore;
@@ -252,6 +255,26 @@ void Script::Until(const Words& words) {
         if (left <= 0) throw Error(condition.Failure(" within " + limit + " s"));
         Frames(1);
     }
+}
+
+void Script::Repeat(const Words& words) {
+    const std::string& limit = words.back();
+    Condition condition(Words(words.begin(), words.end() - 1));
+    if (repeated != next) {
+        repeated = next;
+        repeatsUntil = Clock::frameCount + static_cast<uint64_t>(FramesOf(limit));
+    }
+    if (!condition.CheckPatiently()) {
+        if (Clock::frameCount < repeatsUntil) return;
+        throw Error(condition.Failure(" within " + limit + " s"));
+    }
+    repeated = 0;
+    while (next < steps.size() && steps[next++].verb->action != &Script::EndRepeat) continue;
+}
+
+void Script::EndRepeat(const Words&) {
+    if (repeated == 0) throw Error("there is nothing to repeat");
+    next = repeated - 1;
 }
 
 void Script::Press(const Words& words) {

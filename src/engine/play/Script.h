@@ -45,6 +45,8 @@ class Script {
     void LoadScene(const Words& words);
     void Wait(const Words& words);
     void Until(const Words& words);
+    void Repeat(const Words& words);
+    void EndRepeat(const Words& words);
     void Press(const Words& words);
     void Hold(const Words& words);
     void Release(const Words& words);
@@ -72,6 +74,9 @@ class Script {
     std::string file;
     int line = 0;  // of the step that runs
     std::vector<Step> steps;
+    size_t next = 0;            // the step that follows
+    size_t repeated = 0;        // the first step of what is being repeated
+    uint64_t repeatsUntil = 0;  // a frame
     std::vector<Planned> planned;
     std::map<int, uint64_t> slidesUntil;  // by finger: the frame in which its motion ends
     std::vector<std::string> logged;      // since the last `log`

@@ -14,6 +14,6 @@ void Image::Paint(ScreenPainter& painter) const {
     if (picture.empty()) return painter.Plain(colour);
     const PictureBook::Look look = PictureBook::Find(picture);
     if (look.panel) painter.Panel(*look.panel, colour);
-    if (look.sign) painter.Sign(*look.sign, look.letter, colour);
+    if (look.sign) painter.Sign(*look.sign, look.letters, colour);
     if (look.figure) painter.Figure(*look.figure, colour);
 }

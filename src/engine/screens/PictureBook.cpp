@@ -38,13 +38,13 @@ BIND(PictureBook, Resource) {
 
 void PictureBook::OnLoaded() {
     for (const Panel& each : panel) looks[each.name].panel = &each;
-    for (const Sign& each : sign) {
-        const std::u32string letters = Font::ToLetters(each.text);
-        looks[each.name] = {nullptr, &each, letters.empty() ? U'?' : letters[0], nullptr};
-    }
+    const auto add = [this](const std::string& name, const Sign& look, const std::string& text) {
+        looks[name] = {nullptr, &look, texts.emplace_back(Font::ToLetters(text)), nullptr};
+    };
+    for (const Sign& each : sign) add(each.name, each, each.text);
     for (const Sign& each : digits)
         for (char digit = '0'; digit <= '9'; ++digit)
-            looks[each.name + digit] = {nullptr, &each, static_cast<char32_t>(digit), nullptr};
+            add(each.name + digit, each, std::string(1, digit));
     for (const Figure& each : figure) looks[each.name].figure = &each;
 }
 

@@ -1,7 +1,9 @@
 // The looks of all pictures that screens show, by name: data/UI/Pictures.xml.
 #pragma once
 
+#include <list>
 #include <string>
+#include <string_view>
 #include <unordered_map>
 
 #include "engine/List.h"
@@ -20,8 +22,8 @@ class PictureBook : public Resource {
         float gloss = 0;     // how much light lies on its upper part
         float shadow = 0;    // how far it throws one
     };
-    // A letter as a picture: a star, a tick, an arrow. Listed as digits it stands for ten pictures,
-    // "HurtNum0" to "HurtNum9".
+    // A letter or a word as a picture: a star, a tick, praise. Listed as digits it stands for ten
+    // pictures, "HurtNum0" to "HurtNum9".
     struct Sign {
         std::string name, text;
         Colour colour, lower{0, 0, 0, 0};  // from the top to the bottom; one colour without `lower`
@@ -40,7 +42,7 @@ class PictureBook : public Resource {
     struct Look {
         const Panel* panel = nullptr;
         const Sign* sign = nullptr;
-        char32_t letter = 0;  // of the sign
+        std::u32string_view letters;  // of the sign
         const Figure* figure = nullptr;
     };
 
@@ -54,4 +56,5 @@ class PictureBook : public Resource {
 
   private:
     std::unordered_map<std::string, Look> looks;
+    std::list<std::u32string> texts;  // of the signs
 };

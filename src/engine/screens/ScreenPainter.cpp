@@ -62,7 +62,24 @@ void ScreenPainter::Panel(const PictureBook::Panel& look, Colour tint) {
     quad.shadow = look.shadow;
 }
 
-void ScreenPainter::Sign(const PictureBook::Sign& look, char32_t letter, Colour tint) {
+void ScreenPainter::Sign(const PictureBook::Sign& look, std::u32string_view letters, Colour tint) {
+    if (letters.size() == 1) return OneLetter(look, letters[0], tint);
+    float width = 2 * look.edge;
+    for (const char32_t letter : letters) width += Font::Advance(letter);
+    const Vector2 room = shown.high - shown.low;
+    const float size = std::min(room.x / width, room.y / (1 + 2 * look.edge));
+    const Vector2 corner{look.edge - width / 2, (Font::descent - Font::ascent) / 2};
+    // All edges first, so that none lies over a neighbour.
+    for (const bool isEdge : {true, false}) {
+        Vector2 pen = Middle({shown.low, shown.high}) + corner * size;
+        for (const char32_t letter : letters) {
+            SignPart(look, letter, pen, size, tint, isEdge);
+            pen.x += Font::Advance(letter) * size;
+        }
+    }
+}
+
+void ScreenPainter::OneLetter(const PictureBook::Sign& look, char32_t letter, Colour tint) {
     // All digits are as large as a zero, whatever their width.
     const bool isDigit = letter >= '0' && letter <= '9';
     const Font::Entry measure = Font::Find(isDigit ? U'0' : letter);
@@ -74,11 +91,18 @@ void ScreenPainter::Sign(const PictureBook::Sign& look, char32_t letter, Colour 
     const Font::Entry entry = Font::Find(letter);
     const Vector2 middle{(entry.low.x + entry.high.x) / 2, (measure.low.y + measure.high.y) / 2};
     const Vector2 pen = Middle({shown.low, shown.high}) - middle * size;
+    for (const bool isEdge : {true, false}) SignPart(look, letter, pen, size, tint, isEdge);
+}
+
+void ScreenPainter::SignPart(const PictureBook::Sign& look, char32_t letter, Vector2 pen,
+                             float size, Colour tint, bool isEdge) {
+    const float fatter = look.round * size;
     const Colour lower = look.lower.a > 0 ? look.lower : look.colour;
     const Colour edge = look.edgeColour * tint;
-    const float fatter = look.round * size;
-    if (look.edge > 0) Letter(letter, pen, size, edge, edge, fatter + look.edge * size);
-    Letter(letter, pen, size, look.colour * tint, lower * tint, fatter);
+    if (!isEdge)
+        Letter(letter, pen, size, look.colour * tint, lower * tint, fatter);
+    else if (look.edge > 0)
+        Letter(letter, pen, size, edge, edge, fatter + look.edge * size);
 }
 
 void ScreenPainter::Letter(char32_t letter, Vector2 pen, float size, Colour colour, Colour lower,

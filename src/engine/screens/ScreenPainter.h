@@ -30,7 +30,7 @@ class ScreenPainter {
     void Begin(const Shown& shown);
     void Plain(Colour colour);
     void Panel(const PictureBook::Panel& look, Colour tint);
-    void Sign(const PictureBook::Sign& look, char32_t letter, Colour tint);
+    void Sign(const PictureBook::Sign& look, std::u32string_view letters, Colour tint);
     void Figure(const PictureBook::Figure& look, Colour tint);
     // Of what Panel, Sign and Picture draw next.
     void Fill(float amount, FillWay way);
@@ -41,6 +41,9 @@ class ScreenPainter {
     const std::vector<Quad>& Quads() const { return quads; }
 
   private:
+    void OneLetter(const PictureBook::Sign& look, char32_t letter, Colour tint);
+    void SignPart(const PictureBook::Sign& look, char32_t letter, Vector2 pen, float size,
+                  Colour tint, bool isEdge);
     Quad& Add(Kind kind, Vector2 low, Vector2 high, Colour colour, Colour lower);
     void AddFromSheet(Kind kind, Bounds place, Bounds sheet, Colour colour, Colour lower);
 

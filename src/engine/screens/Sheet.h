@@ -41,6 +41,5 @@ struct Sheet {
     std::vector<Shown> shown;
     bool hasFigures = false;  // shapes and effects, drawn after all of these
 
-    // With things at this share of their way from the last step to this one.
-    static Sheet Of(const Canvas& canvas, float share = 1);
+    static Sheet Of(const Canvas& canvas);
 };

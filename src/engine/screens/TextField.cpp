@@ -11,7 +11,6 @@ BIND(TextField, PointerHandler) {
     FIELD(mostLetters);
     FIELD(text);
     FIELD(changed);
-    CALL(Clear);
 }
 
 namespace {
@@ -65,9 +64,7 @@ void TextField::Show() const {
     if (!text) return;
     const bool isTyping = typing == this;
     const bool isCursorSeen = isTyping && std::fmod(Clock::unscaledTime, 1) < 0.5;
-    const bool isHint = value.empty() && !isTyping;
-    text->text = (isHint ? hint : value) + (isCursorSeen ? "|" : "");
-    text->colour.a = isHint ? 0.5f : 1;
+    text->text = (value.empty() && !isTyping ? hint : value) + (isCursorSeen ? "|" : "");
 }
 
 void TextField::OnHide() {

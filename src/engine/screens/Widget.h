@@ -2,7 +2,6 @@
 #pragma once
 
 #include "engine/picture/Graphic.h"
-#include "engine/picture/Way.h"
 
 class ScreenPainter;
 
@@ -12,6 +11,4 @@ class Widget : public Graphic {
     bool isTouchable = true;
 
     virtual void Paint(ScreenPainter& painter) const = 0;
-
-    Way way;  // for the picture
 };

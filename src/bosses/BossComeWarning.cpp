@@ -1,0 +1,4 @@
+#include "bosses/BossComeWarning.h"
+
+BIND(BossComeWarning, Component) {}
+BIND(BossHp, Component) {}

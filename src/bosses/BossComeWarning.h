@@ -1,0 +1,23 @@
+// The warning and the HP bar of a boss, on the HUD.
+#pragma once
+
+#include <functional>
+
+#include "engine/Component.h"
+
+class Enemy;
+enum class ChapterBossEnum;
+
+class BossComeWarning : public Component {
+  public:
+    // Calls back when it is over.
+    void SetShow(ChapterBossEnum, std::function<void()> overAction) {
+        if (overAction) overAction();
+    }
+};
+
+class BossHp : public Component {
+  public:
+    void SetBossHpInit(const Ref<Enemy>& /*enemy*/, int /*maxHp*/, int /*allMaxHp*/,
+                       ChapterBossEnum) {}
+};

@@ -1,0 +1,3 @@
+#include "garage/PanelCarport.h"
+
+BIND(PanelCarport, PanelBase) {}

@@ -1,0 +1,52 @@
+#include "menus/ChapterLoop.h"
+
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "menus/PanelLoading.h"
+#include "ui/GamePanel.h"
+#include "ui/UiMgr.h"
+#include "world/ChapterMgr.h"
+
+BIND(ChapterLoop, Component) {}
+
+Ref<ChapterLoop> ChapterLoop::self;
+
+void ChapterLoop::OnCreate() {
+    self = *this;
+}
+
+void ChapterLoop::Begin() {
+    GameDataSave::ReadGameData();
+    UiMgr::self->loadGameData();
+}
+
+void ChapterLoop::StartChapter() {
+    Data& data = *Data::self;
+    Data::SavePlayer& car = *data.GetSave(RoleType::T_Car, data.curCarI);
+    car.Hp = car.MaxHp;
+    ChapterMgr::self->loadGameLevel(data.selectChapterI);
+}
+
+void ChapterLoop::EndLevel(bool isWon) {
+    if (isEnding) return;
+    isEnding = true;
+    Run(GoOn(isWon));
+}
+
+Sequence ChapterLoop::GoOn(bool isWon) {
+    Data& data = *Data::self;
+    data.isGameOver = true;
+    GamePanel::self->object.Hide();
+    data.objectPool->SetHideAll();
+    data.uiPool->SetHideAll();
+    const Ref<PanelLoading> loading = UiMgr::self->panelLoading;
+    loading->openPanel();
+    SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->M_BG_Menu);
+    co_await loading->StartLoadScene("Clear");
+    if (isWon)
+        data.selectChapterI = (data.selectChapterI + 1) % ChapterMgr::self->chaptersCtrl.Count();
+    isEnding = false;
+    StartChapter();
+}

@@ -1,0 +1,18 @@
+// Leads from start-up into the first chapter, and from each level's end into the next one.
+#pragma once
+
+#include "engine/Component.h"
+
+class ChapterLoop : public Component {
+  public:
+    static Ref<ChapterLoop> self;
+
+    void Begin();
+    void StartChapter();  // the chosen one, with a vehicle in good repair
+    void EndLevel(bool isWon);
+    void OnCreate() override;
+
+  private:
+    Sequence GoOn(bool isWon);
+    bool isEnding = false;
+};

@@ -1,0 +1,86 @@
+#include "menus/PanelLoading.h"
+
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/World.h"
+#include "engine/screens/Image.h"
+#include "engine/screens/Text.h"
+#include "engine/sound/AudioSource.h"
+#include "menus/PanelSelectChapter.h"
+
+BIND(PanelLoading, Component) {
+    FIELD(progressImg);
+    FIELD(progressNum);
+    FIELD(particle_load);
+    FIELD(particle_end);
+}
+
+Ref<PanelLoading> PanelLoading::Self;
+
+void PanelLoading::openPanel() {
+    object.Show();
+    Display(0);
+}
+
+void PanelLoading::Display(float progress) {
+    progressImg->fillAmount = std::clamp(progress, 0.f, 1.f);
+    progressNum->text = std::to_string(static_cast<int>(progressImg->fillAmount * 100)) + "%";
+}
+
+void PanelLoading::OnFirstFrame() {
+    initPoint = particle_load->Position();
+    disPoint = particle_end->Position() - initPoint;
+}
+
+void PanelLoading::OnFrame() {
+    particle_load->SetX(initPoint.x + disPoint.x * progressImg->fillAmount);
+    if (beLoadGamePool) StepGamePool();
+}
+
+Sequence PanelLoading::LoadScene(std::string sceneStr) {
+    beLoadGamePool = false;
+    co_await StartLoadScene(sceneStr);
+}
+
+Sequence PanelLoading::StartLoadScene(std::string sceneStr) {
+    float shown = 0;
+    co_await EndOfFrame();
+    const SceneLoad load = Scenes::Load(sceneStr);
+    while (!load.IsDone()) {
+        if (shown < load.Progress()) Display(shown += 0.01f);
+        co_await NextFrame();
+    }
+    while (shown < 1) {
+        Display(shown += 0.02f);
+        co_await NextFrame();
+    }
+    if (sceneStr == "Clear") co_await Scenes::Load("PanelCarport").Done();
+    exitPanel();
+    SoundEffectMgr::self->SetLoopAudioStop();
+    SoundEffectMgr::self->loopaudio->volume = 1;
+}
+
+void PanelLoading::SetLoadGamePool() {
+    loadprogress = 0;
+    beLoadGamePool = true;
+    object.Show();
+}
+
+void PanelLoading::StepGamePool() {
+    constexpr float start = 0.11f, holdsAt = 0.95f;
+    const float before = loadprogress;
+    loadprogress += 0.01f;
+    if (before > start && before <= start + 0.01f)
+        SceneAsyncOperation_loadpool = Scenes::Load("Data");
+    if (before <= holdsAt && loadprogress > holdsAt && !SceneAsyncOperation_loadpool.IsDone())
+        loadprogress = holdsAt;
+    Display(loadprogress);
+    if (loadprogress < 1) return;
+    beLoadGamePool = false;
+    exitPanel();
+    const Ref<Object> pool = World::Find("ObjectPool");
+    if (!pool) throw Error("the scene has no ObjectPool");
+    Data::self->objectPool = pool->Get<Pool>();
+    PanelSelectChapter::OpenPanel();
+}

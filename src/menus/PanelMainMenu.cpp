@@ -1,0 +1,7 @@
+#include "menus/PanelMainMenu.h"
+
+#include "menus/ChapterLoop.h"
+
+void PanelMainMenu::OpenPanel() {
+    ChapterLoop::self->Begin();
+}

@@ -1,0 +1,9 @@
+// The main menu.
+#pragma once
+
+#include "ui/PanelBase.h"
+
+class PanelMainMenu : public Panel<PanelMainMenu> {
+  public:
+    static void OpenPanel();
+};

@@ -1,0 +1,6 @@
+// Asks for consent to the user agreement.
+#pragma once
+
+#include "ui/PanelBase.h"
+
+class PanelUserPrivacy : public Panel<PanelUserPrivacy> {};

@@ -1,0 +1,33 @@
+#include "ui/BackMainMenuTip.h"
+
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "core/TimeScale.h"
+#include "menus/PanelEndLessSettle.h"
+#include "ui/GamePanel.h"
+
+BIND(BackMainMenuTip, PanelBase) {
+    FIELD(btnBack);
+    FIELD(btnOK);
+}
+
+void BackMainMenuTip::OnCreate() {
+    AddEventListener({btnBack, btnOK});
+}
+
+void BackMainMenuTip::OnButtonClick(Object& go) {
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    if (btnBack == &go) BtnBack();
+    if (btnOK == &go) BtnOK();
+}
+
+void BackMainMenuTip::BtnOK() {
+    GamePanel::self->stopPanel->Hide();
+    object.Hide();
+    TimeScale::SetPause(false);
+    GamePanel::SetLevelSound(true);
+    if (Data::self->endlessMode)
+        PanelEndLessSettle::OpenPanel();
+    else
+        GamePanel::self->GoBackCapter();
+}

@@ -1,0 +1,81 @@
+#include "ui/Constant.h"
+
+#include "core/UDataSupport.h"
+#include "world/ChapterMgr.h"
+
+BIND_ENUM(QualityType, 无, 蓝, 紫, 红, 金)
+BIND_RECORD(Constant::ItemImg) {
+    FIELD(itemID);
+    FIELD(itemImg);
+    FIELD(_quality);
+}
+BIND_RECORD(Constant::QualityConfig) {
+    FIELD(_quality);
+    FIELD(_bgImg);
+}
+BIND_RECORD(Constant::PushRole) {
+    FIELD(chapterI);
+    FIELD(roleType);
+    FIELD(roleI);
+}
+BIND_RECORD(Constant::BossProperty) {
+    FIELD(bossType);
+    FIELD(bossName);
+    FIELD(bossNameImg);
+    FIELD(bossTargetImg);
+}
+BIND(Constant, Component) {
+    FIELD(itemImgList);
+    FIELD(roleHeadImg);
+    FIELD(carHeadImg);
+    FIELD(btnMemberHeadImg);
+    FIELD(starLvImg);
+    FIELD(qualityConfigs);
+    FIELD(pushRole);
+    FIELD(bossProperty);
+}
+
+Ref<Constant> Constant::self;
+
+namespace {
+template <class Row, class Fits>
+const Row* FindOrFirst(const List<Row>& rows, Fits&& fits) {
+    const auto found = std::find_if(rows.begin(), rows.end(), fits);
+    if (found != rows.end()) return &*found;
+    return rows.IsEmpty() ? nullptr : &rows[0];
+}
+}  // namespace
+
+const Constant::ItemImg* Constant::Find(int itemId) const {
+    for (const ItemImg& row : itemImgList)
+        if (ItemID::GetItemID(row.itemID) == itemId) return &row;
+    return nullptr;
+}
+
+std::string Constant::getItemImg(int itemID) {
+    if (const ItemImg* const row = self->Find(itemID)) return row->itemImg;
+    Log::Error("Constance_ItemImgList中没有" + UDataSupport::Instance->GetItemName(itemID));
+    return self->itemImgList.IsEmpty() ? "" : self->itemImgList[0].itemImg;
+}
+
+QualityType Constant::GetItemQuality(int itemId) const {
+    const ItemImg* const row = Find(itemId);
+    return row ? row->_quality : QualityType::无;
+}
+
+const Constant::QualityConfig* Constant::GetQualityConfig(QualityType type) const {
+    return FindOrFirst(qualityConfigs,
+                       [&](const QualityConfig& row) { return row._quality == type; });
+}
+
+const Constant::BossProperty* Constant::GetBoss(ChapterBossEnum bossEnum) const {
+    return FindOrFirst(bossProperty,
+                       [&](const BossProperty& row) { return row.bossType == bossEnum; });
+}
+
+Role Constant::GetPushRole(int chapterI) const {
+    Role role;
+    for (const PushRole& row : pushRole)
+        if (row.chapterI == chapterI) role = {row.roleType, row.roleI};
+    return role;
+}

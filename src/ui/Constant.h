@@ -1,0 +1,58 @@
+// What screens look up by item, role or boss: pictures, qualities and names.
+#pragma once
+
+#include "core/ItemID.h"
+#include "engine/Component.h"
+#include "engine/List.h"
+
+enum class ChapterBossEnum;
+enum class QualityType { 无 = 0, 蓝 = 1, 紫 = 2, 红 = 3, 金 = 4 };
+
+class Constant : public Component {
+  public:
+    // Pictures go by their names.
+    struct ItemImg {
+        ItemEnum itemID{};
+        std::string itemImg;
+        QualityType _quality{};
+    };
+    struct QualityConfig {
+        QualityType _quality{};
+        std::string _bgImg;  // behind an item of that quality
+    };
+    // The role that is offered at a chapter.
+    struct PushRole {
+        int chapterI = 0;
+        RoleType roleType{};
+        int roleI = 0;
+    };
+    struct BossProperty {
+        ChapterBossEnum bossType{};
+        std::string bossName, bossNameImg, bossTargetImg;
+    };
+
+    static Ref<Constant> self;
+    static Ref<Constant> Instance() { return self; }
+
+    // Without a row of its own an item shows the first one's picture.
+    static std::string getItemImg(int itemID);
+    QualityType GetItemQuality(int itemId) const;
+    QualityType GetItemQuality(ItemEnum item) const {
+        return GetItemQuality(static_cast<int>(item));
+    }
+    // These answer the first row when none fits, and null for an empty table.
+    const QualityConfig* GetQualityConfig(QualityType type) const;
+    const BossProperty* GetBoss(ChapterBossEnum bossEnum) const;
+    Role GetPushRole(int chapterI) const;
+
+    void OnCreate() override { self = *this; }
+
+    List<ItemImg> itemImgList;
+    List<std::string> roleHeadImg, carHeadImg, btnMemberHeadImg, starLvImg;
+    List<QualityConfig> qualityConfigs;
+    List<PushRole> pushRole;
+    List<BossProperty> bossProperty;
+
+  private:
+    const ItemImg* Find(int itemId) const;
+};

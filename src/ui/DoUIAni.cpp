@@ -1,0 +1,156 @@
+#include "ui/DoUIAni.h"
+
+#include "engine/Clock.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Tween.h"
+#include "engine/picture/Graphic.h"
+#include "ui/PlaysOnce.h"
+
+BIND_ENUM(UIAniEnum, 动画, 移动, 缩放, 旋转, 透明)
+BIND(DoUIAni, Component) {
+    FIELD(aniTF);
+    FIELD(uiAniEnum);
+    FIELD(setAniOffestV3);
+    FIELD(aniTime);
+    FIELD(ease);
+    FIELD(beLoop);
+    FIELD(beUnscaleTime);
+    FIELD(beInitActiveSelf);
+    FIELD(beAutoSelf);
+}
+BIND_RECORD(DoUIAniMgr::UIAni) {
+    FIELD(showTime);
+    FIELD(doUiAni);
+}
+BIND(DoUIAniMgr, Component) {
+    FIELD(uiAniList);
+}
+BIND(PanelInAni, Component) {
+    FIELD(inAni);
+}
+
+void DoUIAni::TakeRestPose() {
+    if (beInit) return;
+    beInit = true;
+    if (!aniTF) aniTF = object;
+    initPosV3 = aniTF->LocalPosition();
+    initAngleV3 = aniTF->LocalEulerAngles();
+    initScaleV3 = aniTF->LocalScale();
+    graphic = aniTF->Get<Graphic>();
+    if (graphic) initColor = graphic->colour;
+    myAnimator = aniTF->Get<Animator>();
+}
+
+void DoUIAni::OnShow() {
+    if (!beAutoSelf) return;
+    InitAni(false);
+    DoAni();
+}
+
+void DoUIAni::SetInit(bool end) {
+    InitAni(end);
+    aniTF->SetActive(end || beInitActiveSelf);
+}
+
+void DoUIAni::InitAni(bool end) {
+    TakeRestPose();
+    beAniOver = end;
+    if (end) Tween::StopAll(*aniTF);
+    switch (uiAniEnum) {
+        case UIAniEnum::动画:
+            if (myAnimator) myAnimator->SetOn(end);
+            break;
+        case UIAniEnum::移动:
+            aniTF->SetLocalPosition(end ? initPosV3 : initPosV3 + setAniOffestV3);
+            break;
+        case UIAniEnum::缩放:
+            aniTF->SetLocalScale(end ? initScaleV3 : setAniOffestV3);
+            break;
+        case UIAniEnum::旋转:
+            aniTF->SetLocalEulerAngles(end ? initAngleV3 : setAniOffestV3);
+            break;
+        case UIAniEnum::透明:
+            if (graphic) graphic->colour = initColor;
+            if (graphic && !end) graphic->colour.a = 0;
+            break;
+    }
+}
+
+void DoUIAni::Start(Tween tween) {
+    const Ref<DoUIAni> self = *this;
+    if (beLoop) tween.Loop();
+    tween.RealTime(beUnscaleTime).Ease(ease).OnDone([self] { self->beAniOver = true; });
+}
+
+void DoUIAni::DoAni() {
+    aniTF->Show();
+    const bool isAtOnce = aniTime == 0;
+    const auto arrive = [&](bool isThere, auto&& tween) {
+        if (isThere || isAtOnce)
+            InitAni(true);
+        else
+            Start(tween());
+    };
+    switch (uiAniEnum) {
+        case UIAniEnum::动画:
+            InitAni(true);
+            break;
+        case UIAniEnum::移动:
+            arrive(aniTF->LocalPosition() == initPosV3,
+                   [&] { return Tween::LocalMoveTo(aniTF, initPosV3, aniTime); });
+            break;
+        case UIAniEnum::缩放:
+            arrive(aniTF->LocalScale() == initScaleV3,
+                   [&] { return Tween::ScaleTo(aniTF, initScaleV3.x, aniTime); });
+            break;
+        case UIAniEnum::旋转:
+            arrive(aniTF->LocalEulerAngles() == initAngleV3,
+                   [&] { return Tween::LocalTurnTo(aniTF, initAngleV3, aniTime); });
+            break;
+        case UIAniEnum::透明:
+            if (graphic) Start(Tween::ColourTo(graphic, initColor, aniTime));
+            break;
+    }
+}
+
+void DoUIAniMgr::SetInit(bool end) {
+    beDoAni = false;
+    doAniTM = 0;
+    for (UIAni& row : uiAniList) {
+        row.doUiAni->SetInit(end);
+        row.beShow = false;
+    }
+    beDoAniOver = end || uiAniList.IsEmpty();
+}
+
+void DoUIAniMgr::SetDoAni() {
+    if (beSetDoAni) return;
+    beSetDoAni = beDoAni = true;
+    delayTime = Clock::RealTime();
+}
+
+void DoUIAniMgr::OnFrame() {
+    if (!beDoAni) return;
+    const double now = Clock::RealTime();
+    doAniTM += static_cast<float>(now - delayTime);
+    delayTime = now;
+    beDoAniOver = true;
+    for (UIAni& row : uiAniList) {
+        if (row.beShow) continue;
+        row.beShow = doAniTM >= row.showTime;
+        if (row.beShow)
+            row.doUiAni->DoAni();
+        else
+            beDoAniOver = false;
+    }
+}
+
+void DoUIAniMgr::OnHide() {
+    doAniTM = 0;
+    beSetDoAni = beDoAni = beDoAniOver = false;
+}
+
+void PanelInAni::OnFrame() {
+    if (!HasPlayed(inAni)) return;
+    if (const std::function<void()> action = aniOverAction) action();
+}

@@ -1,0 +1,145 @@
+#include "ui/InitGame.h"
+
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "core/UPlayerUtils.h"
+#include "engine/World.h"
+#include "engine/screens/Canvas.h"
+#include "garage/PanelCarport.h"
+#include "menus/PanelMainMenu.h"
+#include "platform/USDKUtils.h"
+#include "ui/PanelTeach.h"
+#include "ui/PlaysOnce.h"
+#include "ui/UiMgr.h"
+
+BIND(InitGame, LoadingBar) {
+    FIELD(loadProgress);
+    FIELD(loadSceneAni);
+    FIELD(sceneAniList);
+    FIELD(_loadingProgress);
+    FIELD(_loadingCricle);
+    FIELD(beCanClick);
+    CALL(BtnBack);
+}
+BIND(LoadPrefabs, Component) {
+    FIELD(panelRTFs);
+    FIELD(panelPrefabs);
+}
+
+namespace {
+constexpr const char* seenKey = "beShowAnimation";
+constexpr float wideScreen = 1.7777778f;
+
+Ref<Pool> FindPool(const std::string& name) {
+    const Ref<Object> found = World::Find(name);
+    if (!found) throw Error("the scene has no " + name);
+    return found->Get<Pool>();
+}
+}  // namespace
+
+void InitGame::OnCreate() {
+    object.KeepAcrossScenes();
+    Tool::SetCoroutine(
+        *this, [this] { beCanClick = true; }, 2, false);
+    if (Tool::GetScreen() < wideScreen) UiMgr::self->isOriresolution = false;
+}
+
+void InitGame::OnFirstFrame() {
+    beShowAnimation = UPlayerUtils::GetInt(seenKey, 0) == 1;
+    StepLoggerManager::SendStep(2);
+    HidePictures();
+    const bool isSkipping = (beShowAnimation && !ShowAniAgain) || !UiMgr::self->isOriresolution;
+    ShowBar(isSkipping);
+    loadState = isSkipping ? 1 : 0;
+    if (!isSkipping) {
+        beShowAnimation = true;
+        UPlayerUtils::Save(seenKey, 1);
+        sceneAniStep = 0;
+        sceneAniList[0]->object.Show();
+    }
+    MeasureBar();
+    SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->M_BG_Menu);
+    ShowProgress();
+    SetActive(_loadingProgress, true);
+    SetActive(_loadingCricle, false);
+}
+
+void InitGame::HidePictures() {
+    for (const Ref<Animator>& picture : sceneAniList) picture->object.Hide();
+}
+
+void InitGame::ShowBar(bool isBar) {
+    loadProgress->SetActive(isBar);
+    loadSceneAni->SetActive(!isBar);
+    btnBack->SetActive(!isBar);
+}
+
+void InitGame::BtnBack() {
+    if (!beCanClick) return;
+    beUpdateLoad = true;
+    loadState = 1;
+}
+
+void InitGame::OnFrame() {
+    if (loadState == 0) {
+        if (HasPlayed(sceneAniList[sceneAniStep])) ShowNextPicture();
+    } else if (loadState == 1) {
+        beUpdateLoad = true;
+        ShowBar(true);
+        loadState = 2;
+        StepLoggerManager::SendStep(3);
+    } else if (loadState == 2) {
+        if (beUpdateLoad) AdvanceBar();
+        ShowProgress();
+    }
+    updateParticleLoad();
+}
+
+void InitGame::ShowNextPicture() {
+    HidePictures();
+    if (++sceneAniStep < sceneAniList.Count())
+        sceneAniList[sceneAniStep]->object.Show();
+    else
+        loadState = 1;
+}
+
+void InitGame::AdvanceBar() {
+    if (DisplayProgress < 0.9f) DisplayProgress += 0.02f;
+    if (DisplayProgress <= 0.98f) {
+        DisplayProgress += 0.01f;
+    } else if (!beStartLoadUiScene) {
+        // Once more: whatever the first load lacked comes with it.
+        SceneAsyncOperation = Scenes::Load("UIScene");
+        beStartLoadUiScene = true;
+    } else if (!beLoadUiScene) {
+        beLoadUiScene = SceneAsyncOperation.IsDone();
+    } else {
+        Finish();
+    }
+}
+
+void InitGame::Finish() {
+    loadState = -1;
+    if (PanelCarport::self) PanelCarport::self->object.Hide();
+    object.Hide();
+    object.Destroy();
+    Data& data = *Data::self;
+    data.uiPool = FindPool("UiPool");
+    data.uiPool->object.SetParent(UiMgr::self->uiCanvas, false);
+    data.pathPool = FindPool("PathPool");
+    if (const Ref<Object> teach = UiMgr::self->uiCanvas->FindChild("PanelTeach"))
+        PanelTeach::self = teach->Get<PanelTeach>();
+    PanelMainMenu::OpenPanel();
+}
+
+void LoadPrefabs::OnCreate() {
+    for (int i = 0; i < panelRTFs.Count(); ++i)
+        if (const Ref<Canvas> canvas = panelRTFs[i]->Get<Canvas>()) canvas->order = 2 * i;
+    for (const Ref<Object>& panel : panelPrefabs) {
+        panel->SetParent(UiMgr::self->uiCanvas, false);
+        panel->Hide();
+    }
+    object.Hide();
+}

@@ -1,0 +1,3 @@
+#include "ui/MemberUseControl.h"
+
+BIND(MemberUseControl, Component) {}

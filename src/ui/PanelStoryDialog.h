@@ -1,0 +1,17 @@
+// Conversations between heroes and villains around a level.
+#pragma once
+
+#include "ui/PanelBase.h"
+
+enum class DialogPath { 关卡开始 = 1 };
+
+class PanelStoryDialog : public Panel<PanelStoryDialog> {
+  public:
+    // True when a conversation began; it goes on with the level when it ends.
+    static bool OpenPanel(int /*chapterI*/, DialogPath) { return false; }
+};
+
+class StoryDialogMgr {
+  public:
+    static void GetDialogFlag() {}  // which ones were shown
+};

@@ -1,0 +1,32 @@
+#include "ui/SkillBtn.h"
+
+#include "core/Tool.h"
+#include "engine/screens/Button.h"
+#include "engine/screens/Image.h"
+#include "ui/GamePanel.h"
+
+BIND(SkillBtn, Component) {
+    FIELD(skillBtn);
+    FIELD(skillImg);
+    FIELD(skillImgFill);
+    FIELD(skillCDTime);
+    FIELD(curSkillCD);
+}
+
+void SkillBtn::OnFrame() {
+    curSkillCD = std::max(curSkillCD - Tool::deltaTime, 0.f);
+    const float cover = skillCDTime > 0 ? curSkillCD / skillCDTime : 0;
+    skillImgFill->fillAmount = skillBtn->IsOn() ? cover : 1;
+}
+
+void SkillBtn::SetSkillInit(int roleId, float cdTime) {
+    skillCDTime = cdTime;
+    curSkillCD = 0;
+    skillImg->picture = GamePanel::self->skillBtnImgSpr[roleId];
+    object.Show();
+}
+
+void SkillBtn::SetUseSkill() {
+    curSkillCD = skillCDTime;
+    skillImgFill->fillAmount = 1;
+}

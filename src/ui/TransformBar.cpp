@@ -1,0 +1,21 @@
+#include "ui/TransformBar.h"
+
+#include "core/Data.h"
+#include "engine/screens/Image.h"
+#include "engine/screens/Text.h"
+
+BIND(TransformBar, Component) {
+    FIELD(transformIMG);
+    FIELD(transformNun);
+    FIELD(transformAni);
+}
+
+void TransformBar::OnShow() {
+    transformIMG->fillAmount = 0;
+    transformNun->text = "0%";
+    SetActive(transformAni, false);
+}
+
+void TransformBar::OnFrame() {
+    if (Data::self->curPlayerI != Data::MaxPlayer - 1) object.Hide();
+}

@@ -1,0 +1,61 @@
+#include "ui/UIMgrControl.h"
+
+#include "engine/screens/Rect.h"
+#include "ui/UISwitchScene.h"
+#include "ui/UiDepth.h"
+#include "ui/UiMgr.h"
+
+BIND(UIMgrControl, Component) {
+    FIELD(beSetDepth);
+    FIELD(beCloseDeatroy);
+    FIELD(beControlPhoneBack);
+    FIELD(beCheckSwitchScene);
+    FIELD(_switchRectTFs);
+}
+BIND(FormBase, Component) {
+    FIELD(BeDestroyClose);
+    CALL(BtnBack);
+}
+
+void UIMgrControl::OnCreate() {
+    if (!beCheckSwitchScene || !UISwitchScene::Instance || !UISwitchScene::Instance->CheckIphone())
+        return;
+    constexpr float notch = 0.05f;  // of the width
+    for (const Ref<Rect>& rect : _switchRectTFs) {
+        const float width = rect->Size().x * notch;
+        rect->SetAnchoredPosition(rect->AnchoredPosition() + Vector2{width / 2, 0});
+        rect->size.x -= width;
+    }
+}
+
+void UIMgrControl::BtnBack() {
+    if (btnBackCall && beControlPhoneBack) btnBackCall();
+}
+
+void UIMgrControl::OnShow() {
+    if (beSetDepth) UiDepth::self->SetPanelDepthOrder(object);
+    const Ref<UIMgrControl> control = *this;
+    UiMgr::self->PushBackAction([control] { control->BtnBack(); });
+}
+
+void UIMgrControl::OnHide() {
+    if (beSetDepth && UiDepth::self) UiDepth::self->RemovePanelDepthOrder();
+    if (UiMgr::self) UiMgr::self->PopBackAction();
+    if (beCloseDeatroy) object.Destroy();
+}
+
+bool FormBase::DestroyClose() {
+    if (BeDestroyClose) object.Destroy();
+    return BeDestroyClose;
+}
+
+void FormBase::OnShow() {
+    UiDepth::self->SetPanelDepthOrder(object);
+    const Ref<FormBase> form = *this;
+    UiMgr::self->PushBackAction([form] { form->BtnBack(); });
+}
+
+void FormBase::OnHide() {
+    if (UiDepth::self) UiDepth::self->RemovePanelDepthOrder();
+    if (UiMgr::self) UiMgr::self->PopBackAction();
+}

@@ -1,0 +1,42 @@
+// On the root of a panel: while the panel is open it lies above those opened before it, and the
+// phone's back key is its own.
+#pragma once
+
+#include <functional>
+
+#include "engine/Component.h"
+#include "engine/List.h"
+
+class Rect;
+
+class UIMgrControl : public Component {
+  public:
+    void SetBtnBack(std::function<void()> back) { btnBackCall = std::move(back); }
+    void BtnBack();
+
+    void OnCreate() override;
+    void OnShow() override;
+    void OnHide() override;
+
+    bool beSetDepth = true;
+    bool beCloseDeatroy = false;  // closing it destroys it
+    bool beControlPhoneBack = true;
+    // On phones with a notch these keep clear of it.
+    bool beCheckSwitchScene = false;
+    List<Ref<Rect>> _switchRectTFs;
+
+  private:
+    std::function<void()> btnBackCall;
+};
+
+// The same for panels without a screen class; the back key does nothing while one is on top.
+class FormBase : public Component {
+  public:
+    virtual void BtnBack() {}
+    bool DestroyClose();
+
+    void OnShow() override;
+    void OnHide() override;
+
+    bool BeDestroyClose = false;
+};

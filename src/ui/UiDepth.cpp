@@ -1,0 +1,63 @@
+#include "ui/UiDepth.h"
+
+#include "engine/screens/Button.h"
+#include "engine/screens/Canvas.h"
+#include "engine/screens/Widget.h"
+
+BIND(UiDepth, Component) {
+    FIELD(depthNum);
+    FIELD(PanelDepthOrder);
+    FIELD(panelRTFs);
+    FIELD(beDepthPanelAll);
+    FIELD(beChangeRaycastTarget);
+}
+BIND(SetOrderLayer, Component) {
+    FIELD(layerIndex);
+    FIELD(beSet);
+    FIELD(beBaseInObj);
+    FIELD(baseInObj);
+}
+
+Ref<UiDepth> UiDepth::self;
+
+void UiDepth::OnCreate() {
+    self = *this;
+    for (int i = 0; i < panelRTFs.Count(); ++i) {
+        if (beChangeRaycastTarget) ChangeRaycastTarget(*panelRTFs[i]);
+        if (beDepthPanelAll) panelRTFs[i]->Get<Canvas>()->order = i * depthNum;
+    }
+}
+
+void UiDepth::SetPanelDepthOrder(Object& obj) {
+    ++PanelDepthOrder;
+    if (const Ref<Canvas> canvas = obj.Get<Canvas>()) canvas->order = depthNum * PanelDepthOrder;
+    for (const Ref<SetOrderLayer>& pinned : obj.GetAllInChildren<SetOrderLayer>(true))
+        pinned->SetOrderInLayer();
+}
+
+void UiDepth::ChangeRaycastTarget(Object& obj) {
+    for (const Ref<Object>& child : obj.Children()) {
+        const Ref<PointerHandler> handler = child->Get<PointerHandler>();
+        const bool isButton = bool(child->Get<Button>());
+        if (handler && !isButton) continue;  // a slider or the like keeps all of its parts
+        if (const Ref<Widget> widget = child->Get<Widget>()) widget->isTouchable = isButton;
+        ChangeRaycastTarget(*child);
+    }
+}
+
+void SetOrderLayer::OnCreate() {
+    mCanvas = Get<Canvas>();
+    if (baseInObj) baseCanvas = baseInObj->Get<Canvas>();
+    SetOrderInLayer();
+}
+
+void SetOrderLayer::SetOrderInLayer() {
+    if (!mCanvas) return;
+    if (beSet) mCanvas->order = layerIndex;
+    if (beBaseInObj && baseCanvas) mCanvas->order = baseCanvas->order + layerIndex;
+}
+
+void SetOrderLayer::SetOrderInLayer(const Ref<Canvas>& canvas) {
+    baseCanvas = canvas;
+    SetOrderInLayer();
+}

@@ -1,0 +1,128 @@
+#include "world/Cage.h"
+
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "enemies/EnemyCreat.h"
+#include "engine/animation/Animator.h"
+#include "engine/physics/Collider.h"
+#include "player/Player.h"
+#include "ui/RoleFaceAni.h"
+#include "ui/UiMgr.h"
+#include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
+#include "world/Squirrel.h"
+
+BIND(Cage, Biont) {
+    FIELD(baseBlood);
+    FIELD(bloodAdd);
+    FIELD(myShowHpBar);
+    FIELD(shootTargetPoint);
+    FIELD(bodyWidth);
+    FIELD(delayAnimator);
+    FIELD(hides);
+    FIELD(delayHide);
+    FIELD(struggleEffect);
+    FIELD(saveEffect);
+    FIELD(struggleAC);
+    FIELD(saveAC);
+    FIELD(bomAC);
+    FIELD(isCount);
+}
+
+void Cage::OnCreate() {
+    GetAnimator();
+    capsuleColliderCenterV3 = GetCapsuleCollider()->centre * object.LocalScale().x;
+    myTFWidth = bodyWidth;
+    BeInvincible = true;
+    SetActive(struggleEffect, false);
+    SetActive(saveEffect, false);
+}
+
+void Cage::OnShow() {
+    maxHp = curHp = baseBlood + bloodAdd * Data::self->GetChapterLv();
+    isDead = isCount = false;
+    BeInvincible = true;
+    if (!Data::self->isDirectStart) myShowHpBar.OnInit(*this, maxHp);
+    Data::self->curAttakEnemyNum += 1;
+    Data::self->curCages.Add(*this);
+    squirrel = GetInChildren<Squirrel>(true);
+    Tool::SetCoroutine(
+        *this, [this] { Rise(); }, delayAnimator, false);
+}
+
+void Cage::Rise() {
+    myAnimator->Play("Up");
+    if (UiMgr::self) UiMgr::self->SetPlayerFace(RoleFaceAni::FaceEnum::疑惑, 5);
+}
+
+void Cage::OnFrame() {
+    if (isCount) return;
+    bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
+    if (!Data::self->isDirectStart) myShowHpBar.UpdateBloodBar();
+    curAnimatorStateInfo = myAnimator->State();
+    if (curAnimatorStateInfo.normalizedTime < 1) return;
+    if (curAnimatorStateInfo.IsName("Up")) StandReady();
+    const Ref<Player> hero = Data::self->CurPlayer;
+    const bool isInSkill = hero && hero->curStateType == Player::StateEnum::Skill;
+    if (curAnimatorStateInfo.IsName("Dead") && !isInSkill) Count();
+}
+
+void Cage::StandReady() {
+    SetActive(struggleEffect, true);
+    SoundEffectMgr::self->SetPlaySpeakAC(struggleAC);
+    BeInvincible = false;
+    myAnimator->Play("Normal");
+}
+
+void Cage::Count() {
+    isCount = true;
+    // The camera is the level's own: when the level is left, what waits here is dropped.
+    Component& level = *CameraMgr::self;
+    const Ref<Cage> cage = *this;
+    const auto clearAway = [cage] {
+        if (!cage) return;
+        for (const Ref<Object>& part : cage->hides) part->Hide();
+        cage->DeadToDo();
+    };
+    Tool::SetCoroutine(level, clearAway, delayHide, false);
+    ChapterMgr& chapters = *ChapterMgr::self;
+    ++chapters.CurSmashCageNum;
+    const ChapterMgr::ChapterContrl* const chapter = chapters.Chapter();
+    if (chapter && chapters.CurSmashCageNum == chapter->smashCageNum)
+        Tool::SetCoroutine(
+            level, [] { ChapterMgr::WinLevel(); }, 4, false);
+}
+
+void Cage::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool) {
+    if (isDead || BeInvincible) return;
+    if (!GetBeInCamera() && attack < killingAttack) return;
+    curHp -= attack;
+    if (!Data::self->isDirectStart) myShowHpBar.ChangeBloodBar();
+    if (curHp > 0) return;
+    isDead = true;
+    SetActive(struggleEffect, false);
+    myAnimator->Play("Dead");
+    if (squirrel) squirrel->SetDown();
+}
+
+Vector3 Cage::GetShootTarPos() {
+    return shootTargetPoint ? shootTargetPoint->Position() : bodyCenterV3;
+}
+
+void Cage::DeadToDo() {
+    isDead = true;
+    Data::self->curAttakEnemyNum -= 1;
+    Data::self->curCages.Remove(this);
+    if (!Data::self->isDirectStart) myShowHpBar.SetDispose();
+    if (parentCreate) parentCreate->RemoveBiontCreated(*this);
+}
+
+void Cage::SetSaved() {
+    SetActive(saveEffect, true);
+    SoundEffectMgr::self->SetPlayEffectAC(saveAC);
+}
+
+void Cage::SetPlayBom() {
+    SoundEffectMgr::self->SetPlayEffectAC(bomAC);
+}

@@ -1,0 +1,25 @@
+#include "world/CameraShake.h"
+
+#include "engine/Random.h"
+
+BIND(CameraShake, Component) {
+    FIELD(strength);
+    FIELD(time);
+}
+
+void CameraShake::OnShow() {
+    left = time;
+}
+
+void CameraShake::MoveBack() {
+    object.Parent()->Move(-moved);
+    moved = {};
+}
+
+void CameraShake::OnLateFrame() {
+    left -= Clock::deltaTime;
+    if (left <= 0) return object.Hide();
+    moved = Random::effects.InsideSphere() * (strength * left / time);
+    moved.x = 0;  // towards the picture nobody sees it
+    object.Parent()->Move(moved);
+}

@@ -1,0 +1,164 @@
+#include "world/Coin.h"
+
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "engine/Random.h"
+#include "engine/animation/Tween.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "player/Player.h"
+#include "ui/UIDebuff.h"
+#include "world/CameraMgr.h"
+
+BIND(IAttract, Component) {}
+BIND(FlyingPickup, IAttract) {
+    FIELD(speed);
+    FIELD(IsCanCoinMove);
+}
+BIND_ENUM(Coin::CoinEnum, GoldCoin, SilverCoin)
+BIND(Coin, FlyingPickup) {
+    FIELD(_coinEnum);
+    FIELD(coinAC);
+    FIELD(ExplodeRadiusMin);
+    FIELD(ExplodeRadiusMax);
+    FIELD(ExplodeHighMin);
+    FIELD(ExplodeHighMax);
+    FIELD(MoveTm);
+    FIELD(attractDis);
+    FIELD(beShowUIDebuff);
+    FIELD(delayIntervalTM);
+}
+BIND(SceneCoin, FlyingPickup) {
+    FIELD(deadEffect);
+    FIELD(deadAuido);
+}
+
+void FlyingPickup::OnCreate() {
+    thisRigidbody = Get<Body>();
+    boxCollider = Get<BoxCollider>();
+}
+
+void FlyingPickup::OnShow() {
+    IsCanCoinMove = false;
+    boxCollider->SetOn(true);
+    thisRigidbody->useGravity = true;
+    thisRigidbody->velocity = {};
+    Data::self->AddToAttract(*this);
+}
+
+void FlyingPickup::OnHide() {
+    Data::self->RemoveFromAttract(*this);
+}
+
+void FlyingPickup::OnFrame() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (!hero || !IsCanCoinMove) return;
+    object.SetPosition(
+        MoveTowards(object.Position(), hero->bodyCenterV3, speed * Clock::deltaTime));
+}
+
+void FlyingPickup::StartAttract(bool start) {
+    thisRigidbody->useGravity = !start;
+    IsCanCoinMove = start;
+    boxCollider->SetOn(!start);
+    if (!CameraMgr::self->IsInCameraView(object.Position().z)) Pool::SetRecycleOrDestroy(object);
+}
+
+void Coin::OnShow() {
+    FlyingPickup::OnShow();
+    stayForMove = false;
+    const bool isInSky = Data::self->beFlyModel;
+    boxCollider->isTrigger = isInSky;
+    thisRigidbody->useGravity = !isInSky;
+}
+
+void Coin::OnFrame() {
+    FlyingPickup::OnFrame();
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (!hero || IsCanCoinMove || Data::self->beFlyModel) return;
+    if (stayForMove) {
+        tempWaitTm += Clock::deltaTime;
+        stayForMove = tempWaitTm < MoveTm;
+    } else if (std::abs(hero->object.Position().z - object.Position().z) <= attractDis) {
+        IsCanCoinMove = true;
+    }
+}
+
+void Coin::Touch(Object& other) {
+    if (other.layer != Data::self->playerLayer || !object.IsActive()) return;
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (!hero) return;
+    if (beShowUIDebuff)
+        UIDebuff::SetUIDebuff(hero->object, UIDebuff::DebuffType::金币, 0, delayIntervalTM);
+    hero->SetAddCoin(Value());
+    SoundEffectMgr::self->SetPlayEffectAC(coinAC, 0.8f);
+    object.Hide();
+}
+
+void Coin::SetBeAttract() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    Pool::SetRecycleOrDestroy(object);
+    UIDebuff::SetUIDebuff(hero->object, UIDebuff::DebuffType::金币, 0, delayIntervalTM);
+    hero->SetAddCoin(Value());
+}
+
+void Coin::Rest() {
+    tempWaitTm = 0;
+    stayForMove = true;
+}
+
+float Coin::LandingPlace(float farther) const {
+    const float way = Random::game.Between(ExplodeRadiusMin, ExplodeRadiusMax + farther);
+    return object.Position().z + (Random::game.Below(0, 100) < 50 ? -way : way);
+}
+
+void Coin::CoinExplode() {
+    Rest();
+    const float height = Random::game.Between(ExplodeHighMin, ExplodeHighMax);
+    Tween::MoveYTo(object, object.Position().y + height, MoveTm);
+    Tween::MoveZTo(object, LandingPlace(0), MoveTm);
+}
+
+void Coin::CoinDropDown() {
+    constexpr float riseTime = 0.2f;
+    Tween::MoveZTo(object, LandingPlace(10), MoveTm + riseTime).Ease(Ease::OutQuart);
+    const Ref<Player> hero = Data::self->CurPlayer;
+    const float y = object.Position().y;
+    if (!hero) {
+        Rest();
+        Tween::MoveYTo(object, y + Random::game.Between(ExplodeHighMin, ExplodeHighMax), MoveTm);
+        return;
+    }
+    const float ground = hero->object.Position().y;
+    const Ref<Coin> coin = *this;
+    const auto fall = [coin, ground] {
+        Tween::MoveYTo(coin->object, ground, coin->MoveTm).Ease(Ease::OutBounce).OnDone([coin] {
+            coin->Rest();
+        });
+    };
+    Tween::MoveYTo(object, y + Random::game.Between(5.f, 10.f), riseTime)
+        .Ease(Ease::OutQuart)
+        .OnDone(fall);
+}
+
+void SceneCoin::OnShow() {
+    FlyingPickup::OnShow();
+    isTrigger = false;
+    boxCollider->isTrigger = true;
+}
+
+void SceneCoin::OnTriggerEnter(Object& other) {
+    if (isTrigger || other.layer != Data::self->playerLayer) return;
+    isTrigger = true;
+    if (deadEffect) Data::self->objectPool->SetSpawn(deadEffect, object.Position(), {});
+    if (deadAuido) SoundEffectMgr::self->SetPlayEffectAC(deadAuido);
+    SetBeAttract();
+}
+
+void SceneCoin::SetBeAttract() {
+    Pool::SetRecycleOrDestroy(object);
+    if (const Ref<Player> hero = Data::self->CurPlayer)
+        UIDebuff::SetUIDebuff(hero->object, UIDebuff::DebuffType::大金币, 0, 0);
+}

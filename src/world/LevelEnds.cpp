@@ -1,0 +1,45 @@
+#include "world/LevelEnds.h"
+
+#include "core/Data.h"
+#include "player/Player.h"
+#include "world/ChapterMgr.h"
+#include "world/FlyShootModel.h"
+
+BIND(WinPoint, Component) {
+    FIELD(isCollider);
+}
+BIND(ReachEndFlyMode, Component) {
+    FIELD(speed);
+    FIELD(curDis);
+    FIELD(isReachEnd);
+}
+
+void WinPoint::OnTriggerEnter(Object& other) {
+    const Ref<Player> hero = other.Get<Player>();
+    if (isCollider || other.layer != Data::self->playerLayer || !hero) return;
+    isCollider = true;
+    ChapterMgr::WinLevel();
+    hero->SetDisControl(true);
+}
+
+void ReachEndFlyMode::OnFirstFrame() {
+    const ChapterMgr::ChapterContrl* const chapter = ChapterMgr::self->Chapter();
+    if (chapter) targetDis = static_cast<float>(chapter->targetDis);
+    // Elsewhere it only counts: with a target of 0 it would win at once.
+    if (ChapterMgr::self->CurChapterType() != ChapterTargetType::FlyDistance)
+        Log::Error("把FlyEnemyWave上面的ReachEndFlyMode删掉");
+}
+
+void ReachEndFlyMode::OnFrame() {
+    if (isReachEnd) return;
+    const Ref<FlyShootModel> stage = FlyShootModel::self;
+    const bool isFast = stage && stage->isAccelerate;
+    curDis += speed * Clock::deltaTime * (isFast ? 3.f : 1.f);
+    const int shown = static_cast<int>(std::lrint(curDis));
+    if (stage) stage->showDis = shown;
+    if (static_cast<float>(shown) < targetDis ||
+        ChapterMgr::self->CurChapterType() != ChapterTargetType::FlyDistance)
+        return;
+    isReachEnd = true;
+    ChapterMgr::WinLevel();
+}

@@ -1,0 +1,137 @@
+#include "world/SetCameraView.h"
+
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/Tool.h"
+#include "enemies/SceneEnemyCreat.h"
+#include "engine/picture/Camera.h"
+#include "player/Player.h"
+#include "world/CameraMgr.h"
+
+BIND(SetCameraView, Component) {
+    FIELD(isDefault);
+    FIELD(CameraSetDeepth);
+    FIELD(CameraSetWide);
+    FIELD(CameraSetHeigh);
+    FIELD(ViewTm);
+}
+BIND(ColliderCameraLook, Component) {
+    FIELD(target);
+    FIELD(addPos);
+    FIELD(targetRot);
+    FIELD(delayTm);
+    FIELD(stayTm);
+    FIELD(goTm);
+    FIELD(backTm);
+    FIELD(stopPlayerTF);
+    FIELD(sceneEnemy);
+}
+BIND(ShakeCamera, Component) {
+    FIELD(shakeType);
+}
+BIND_ENUM(ChangeBlackCamera::DestroyType, Null, Hide, RecycleOrDestroy)
+BIND_RECORD(ChangeBlackCamera::Step) {
+    FIELD(delayTime);
+    FIELD(isShow);
+}
+BIND(ChangeBlackCamera, Component) {
+    FIELD(steps);
+    FIELD(destroyType);
+}
+BIND(ChangeInCameraMove, Component) {
+    FIELD(delayStartTime);
+    FIELD(nextDelayTime);
+    FIELD(moveSpeed);
+    FIELD(myWidth);
+}
+
+namespace {
+bool IsHero(const Object& other) {
+    return other.layer == Data::self->playerLayer && other.Get<Player>();
+}
+}  // namespace
+
+void SetCameraView::OnTriggerEnter(Object& other) {
+    if (isCollider || !IsHero(other)) return;
+    isCollider = true;
+    CameraMgr::self->SetCameraMove(isDefault, CameraSetDeepth, CameraSetHeigh, CameraSetWide,
+                                   ViewTm);
+}
+
+void ColliderCameraLook::OnCreate() {
+    targetPos = target->ToWorld(addPos);
+}
+
+void ColliderCameraLook::OnTriggerEnter(Object& other) {
+    if (isColliderOnce || !IsHero(other)) return;
+    isColliderOnce = true;
+    if (delayTm > 0)
+        Tool::SetCoroutine(
+            *this, [this] { Look(); }, delayTm, false);
+    else
+        Look();
+    if (stayTm >= 0) Data::self->CurPlayer->SetDisControl(true);
+    if (stopPlayerTF)
+        Tool::SetCoroutine(
+            *this, [this] { stopPlayerTF->Hide(); }, stayTm, false);
+}
+
+void ColliderCameraLook::Look() {
+    if (!CameraMgr::self) return;
+    const Ref<SceneEnemyCreat> sleepers = sceneEnemy;
+    CameraMgr::self->MoveToTarget(targetPos, targetRot, stayTm, goTm, backTm, true, [sleepers] {
+        if (sleepers) sleepers->ActiveEnemies();
+    });
+}
+
+void ShakeCamera::OnShow() {
+    if (CameraMgr::self) CameraMgr::self->shakeScreen(shakeType);
+}
+
+void ChangeBlackCamera::OnShow() {
+    curStepI = 0;
+    curDelayTime = steps.IsEmpty() ? 0 : steps[0].delayTime + Tool::time;
+    isOver = false;
+}
+
+void ChangeBlackCamera::OnFrame() {
+    if (isOver || Tool::time < curDelayTime) return;
+    if (curStepI < steps.Count()) {
+        if (CameraMgr::self) CameraMgr::self->SetSkillCamera(steps[curStepI].isShow);
+        if (++curStepI < steps.Count()) curDelayTime = steps[curStepI].delayTime + Tool::time;
+    }
+    if (curStepI >= steps.Count()) Finish();
+}
+
+void ChangeBlackCamera::Finish() {
+    isOver = true;
+    if (destroyType == DestroyType::Hide) object.Hide();
+    if (destroyType == DestroyType::RecycleOrDestroy) Pool::SetRecycleOrDestroy(object);
+}
+
+void ChangeInCameraMove::OnShow() {
+    startDelay = delayStartTime;
+    nextDelay = limitWidth = 0;
+}
+
+void ChangeInCameraMove::OnFrame() {
+    startDelay -= Clock::deltaTime;
+    if (startDelay > 0) return;
+    nextDelay -= Clock::deltaTime;
+    if (nextDelay > 0) return;
+    const Ref<Camera> camera = Camera::Main();
+    if (limitWidth == 0 && camera) {
+        const float distance = std::abs(object.Position().x - camera->object.Position().x);
+        const auto corners = Tool::GetCorners(camera, distance);
+        limitZ = corners[2].z;
+        limitWidth = corners[1].z - corners[0].z;
+    }
+    if (limitWidth == 0) return;
+    float z = object.Position().z + moveSpeed * Tool::deltaTime;
+    const bool isGoneLeft = moveSpeed < 0 && limitZ > z + myWidth;
+    const bool isGoneRight = moveSpeed > 0 && z - myWidth > limitZ + limitWidth;
+    if (isGoneLeft) z = limitZ + limitWidth + myWidth;
+    if (isGoneRight) z = limitZ - myWidth;
+    if (isGoneLeft || isGoneRight) nextDelay = nextDelayTime;
+    object.SetZ(z);
+}

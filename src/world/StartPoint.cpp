@@ -1,0 +1,94 @@
+#include "world/StartPoint.h"
+
+#include "core/Data.h"
+#include "core/Tool.h"
+#include "core/UPlayerUtils.h"
+#include "engine/Clock.h"
+#include "engine/animation/Animator.h"
+#include "engine/picture/Camera.h"
+#include "player/Player.h"
+#include "player/VehicleType.h"
+#include "ui/GamePanel.h"
+#include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
+#include "world/SkipCamera.h"
+
+BIND(StartPoint, Component) {
+    FIELD(carTra);
+    FIELD(endTra);
+    FIELD(comeCamera);
+    FIELD(tryCar);
+    FIELD(isMove);
+}
+
+namespace {
+constexpr const char* skipKey = "FirstSkip";
+constexpr int carThatTurnsIntoRobot = 5;
+}  // namespace
+
+bool StartPoint::HasSkip() {
+    return UPlayerUtils::GetInt(skipKey, 0) == 1;
+}
+
+void StartPoint::SetHasSkip(bool value) {
+    if (HasSkip() != value) UPlayerUtils::Save(skipKey, value ? 1 : 0);
+}
+
+void StartPoint::SetStartCome() {
+    comeCamera->Show();
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (HasSkip() && hero->_vehicleType != VehicleType::战神机甲 &&
+        Data::self->curCarI != carThatTurnsIntoRobot) {
+        SkipCamera::OpenPanel();
+        SkipCamera::self->type = SkipType::StartCamera;
+    }
+    hero->SetState(Player::StateEnum::ShowTankCome);
+}
+
+void StartPoint::StartMove(float time) {
+    mMoveTime = time;
+    mDt = Clock::time;
+    startPos = comeCamera->Position();
+    startRatate = comeCamera->Rotation();
+    isMove = true;
+    if (const Ref<Animator> animator = comeCamera->Get<Animator>()) animator->SetOn(false);
+}
+
+void StartPoint::OnFrame() {
+    const Ref<Camera> camera = Camera::Main();
+    if (!isMove || !camera) return;
+    const float passed = static_cast<float>(Clock::time - mDt);
+    const float t = mMoveTime > 0 ? std::clamp(passed / mMoveTime, 0.f, 1.f) : 1;
+    comeCamera->SetPose(Lerp(startPos, camera->object.Position(), t),
+                        Slerp(startRatate, camera->object.Rotation(), t));
+    if (passed < mMoveTime) return;
+    isMove = false;
+    object.Hide();
+    SetHasSkip(true);
+    if (Data::self->curCarI != carThatTurnsIntoRobot) StartGameSoon();
+    if (SkipCamera::self) SkipCamera::self->ClosePanel();
+}
+
+void StartPoint::StartGameSoon() {
+    if (!GamePanel::self) return;
+    Tool::SetCoroutine(
+        *GamePanel::self, [] { GamePanel::self->SetStartGame(); }, 0.2f, false);
+}
+
+void StartPoint::Skip(bool) {
+    isMove = false;
+    object.Hide();
+    ChapterMgr::self->GameStart = true;
+    StartGameSoon();
+    SetHasSkip(true);
+    Player& hero = *Data::self->CurPlayer;
+    if (hero.curType == RoleType::T_Car) hero.object.SetPosition(endTra->Position());
+    hero.SetDisControl(false);
+    hero.SetOn(true);
+    hero.SetState(Player::StateEnum::Move);
+    hero.isShowTank = false;
+    CameraMgr::self->isCanMove = true;
+    Data::self->isNonShowHpTF = false;
+    SetActive(hero.shadowTF, true);
+    CameraMgr::self->SetFollowTarget(hero.object);
+}
