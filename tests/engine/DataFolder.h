@@ -16,7 +16,10 @@ class DataFolder {
         std::filesystem::create_directories(folder);
         Resources::SetFolder(folder);
     }
-    ~DataFolder() { std::filesystem::remove_all(folder); }
+    ~DataFolder() {
+        Resources::SetFolder("");
+        std::filesystem::remove_all(folder);
+    }
     void Write(const std::string& path, const std::string& text) {
         std::filesystem::create_directories((folder / path).parent_path());
         std::ofstream(folder / path) << text;
