@@ -8,6 +8,7 @@
 
 #include "engine/Bind.h"
 #include "engine/DataFile.h"
+#include "engine/Graveyard.h"
 
 namespace fs = std::filesystem;
 
@@ -121,4 +122,5 @@ void Resources::SetFolder(const std::string& folder) {
     for (const auto& [key, resource] : Loaded()) delete resource;
     Templates().clear();
     Loaded().clear();
+    Graveyard::Clear();  // called between frames, and none may follow
 }
