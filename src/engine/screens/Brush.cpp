@@ -20,7 +20,7 @@ layout(location = 9) in vec4 bounds;
 out vec2 point;
 out vec2 onSheet;
 out vec2 onScreen;
-flat out vec2 halfShape;
+flat out vec2 halfShape, hand;
 flat out vec4 shape, kind, upperColour, lowerColour, window;
 void main() {
     float margin = look.y == 0. ? look.x * 1.6 + 1. : 0.;
@@ -28,6 +28,7 @@ void main() {
     onSheet = mix(sheet.xy, sheet.zw, corner * .5 + .5);
     onScreen = place + axes.xy * point.x + axes.zw * point.y;
     halfShape = halfSize;
+    hand = vec2(sin(look.z * 6.2831853), cos(look.z * 6.2831853));
     shape = panel;
     kind = look;
     upperColour = colour;
@@ -42,7 +43,7 @@ uniform sampler2D figures;
 in vec2 point;
 in vec2 onSheet;
 in vec2 onScreen;
-flat in vec2 halfShape;
+flat in vec2 halfShape, hand;
 flat in vec4 shape, kind, upperColour, lowerColour, window;
 out vec4 result;
 
@@ -55,6 +56,7 @@ vec4 Over(vec4 above, vec4 below) { return above + below * (1. - above.a); }
 vec4 Ink(vec4 colour, float cover) { return vec4(colour.rgb, 1.) * colour.a * cover; }
 
 vec4 Panel(float pixel) {
+    if (shape == vec4(0.)) return Ink(upperColour, 1.);  // curtains and grounds are large
     float radius = shape.x, edge = shape.y;
     float outside = Outside(point, halfShape, radius);
     float cover = clamp(.5 - outside / pixel, 0., 1.);
@@ -91,23 +93,36 @@ vec4 Letter(float pixel) {
 void main() {
     if (any(lessThan(onScreen, window.xy)) || any(greaterThan(onScreen, window.zw))) discard;
     float pixel = length(vec4(dFdx(point), dFdy(point))) * .7071;
+#ifdef GROUNDS
+    result = Panel(pixel);
+#else
     if (kind.y == 0.) result = Panel(pixel);
     else if (kind.y == 1.) result = Letter(pixel);
     else result = texture(figures, onSheet) * vec4(upperColour.rgb, 1.) * upperColour.a;
-    if (kind.z < 1.) {
-        float turn = fract(atan(point.x, point.y) / 6.2831853);
-        result *= clamp((kind.z - turn) * length(point) * 6.28 / pixel + .5, 0., 1.);
-    }
+#endif
+    // Clockwise from the top: right of the line upwards and left of the hand that turns, or, beyond
+    // half a turn, either of the two.
+    float start = point.x, end = hand.x * point.y - hand.y * point.x;
+    float within = kind.z < .5 ? min(start, end) : max(start, end);
+    result *= kind.z < 1. ? clamp(within / pixel + .5, 0., 1.) : 1.;
 })";
+
+// A driver without a graphics card reads both textures for each point of a panel, so that large
+// ones are worth a program of their own.
+bool IsGround(const ScreenPainter::Quad& quad) {
+    constexpr float large = 60'000;  // square units
+    return quad.kind == 0 && quad.half.x * quad.half.y * 4 > large;
+}
 }  // namespace
 
-Brush::Brush() : program(vertexShader, fragmentShader) {
+Brush::Brush()
+    : program(vertexShader, fragmentShader),
+      grounds(vertexShader, std::string("#define GROUNDS\n") + fragmentShader) {
     constexpr float square[] = {-1, -1, 1, -1, -1, 1, 1, 1};
     static_assert(sizeof(ScreenPainter::Quad) == 32 * sizeof(float));
     layout.Use();
     corners.Fill(square, sizeof square, GL_STATIC_DRAW);
     gl::Layout::Read(corners, 0, {2});
-    gl::Layout::Read(records, 1, {4, 2, 2, 4, 4, 4, 4, 4, 4}, true);
     glGenTextures(1, &letters);
     glBindTexture(GL_TEXTURE_2D, letters);
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_R8, Font::sheetSize, Font::sheetSize);
@@ -130,19 +145,29 @@ void Brush::UpdateLetters() {
 void Brush::Draw(const std::vector<ScreenPainter::Quad>& quads) {
     if (quads.empty()) return;
     const GLuint figures = Portraits::Texture();
-    program.Use();
-    program.Set("halfScreen", Canvas::Size() * 0.5f);
-    program.Set("letters", 0);
-    program.Set("figures", 1);
     glActiveTexture(GL_TEXTURE1);
     glBindTexture(GL_TEXTURE_2D, figures);
     glActiveTexture(GL_TEXTURE0);
     UpdateLetters();
-    records.Fill(quads.data(), quads.size() * sizeof(ScreenPainter::Quad));
-    layout.Use();
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(quads.size()));
+    layout.Use();
+    records.Fill(quads.data(), quads.size() * sizeof(ScreenPainter::Quad));
+    for (size_t from = 0, to = 0; from < quads.size(); from = to) {
+        const bool isGround = IsGround(quads[from]);
+        while (to < quads.size() && IsGround(quads[to]) == isGround) ++to;
+        DrawRun(isGround ? grounds : program, from, to);
+    }
+}
+
+void Brush::DrawRun(const gl::Program& with, size_t from, size_t to) const {
+    with.Use();
+    with.Set("halfScreen", Canvas::Size() * 0.5f);
+    with.Set("letters", 0);
+    with.Set("figures", 1);
+    gl::Layout::Read(records, 1, {4, 2, 2, 4, 4, 4, 4, 4, 4}, true,
+                     from * sizeof(ScreenPainter::Quad));
+    glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(to - from));
 }

@@ -1,4 +1,4 @@
-// Draws the quads of a screen with the graphics driver, all in one call.
+// Draws the quads of a screen with the graphics driver, in as few calls as their order allows.
 #pragma once
 
 #include "engine/picture/Gl.h"
@@ -12,8 +12,9 @@ class Brush {
 
   private:
     void UpdateLetters();
+    void DrawRun(const gl::Program& with, size_t from, size_t to) const;
 
-    gl::Program program;
+    gl::Program program, grounds;
     gl::Buffer corners, records;
     gl::Layout layout;
     GLuint letters = 0;

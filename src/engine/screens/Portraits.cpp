@@ -107,7 +107,7 @@ class Studio {
         glBindTexture(GL_TEXTURE_2D, sheet);
         constexpr int size = cellSize * cellsInRow;
         glTexStorage2D(GL_TEXTURE_2D, 4, GL_RGBA8, size, size);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     }
     ~Studio() { glDeleteTextures(1, &sheet); }

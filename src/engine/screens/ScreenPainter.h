@@ -1,5 +1,5 @@
 // Collects what a screen shows as quads. Each carries all that its look needs, so that a whole
-// canvas is drawn in one call. Needs no window.
+// canvas is drawn in a few calls. Needs no window.
 #pragma once
 
 #include <string>

@@ -50,8 +50,9 @@ Ref<Object> Screens::ObjectAt(Vector2 point) {
 }
 
 std::optional<Vector2> Screens::FindButton(const std::string& nameOrPath) {
-    for (const Ref<Canvas>& canvas : Canvas::InOrder())
-        for (const Shown& shown : Sheet::Of(*canvas).shown)
+    const std::vector<Ref<Canvas>> canvases = Canvas::InOrder();
+    for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas)
+        for (const Shown& shown : Sheet::Of(**canvas).shown)
             for (Ref<Object> each = shown.widget->object; each; each = each->Parent()) {
                 if (!PlainPath(*each).ends_with("/" + nameOrPath)) continue;
                 if (const std::optional<Vector2> point = FindOpenPoint(shown, *each))
