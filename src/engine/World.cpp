@@ -89,8 +89,12 @@ void World::Frame(float seconds) {
     Clock::Begin(seconds);
     for (StepList& list : StepList::lists) list.BeginFrame();
     RunParts(Turn::Input);
-    StepList::lists[StepList::FirstFrame].RunOnce([](Component& each) { each.OnFirstFrame(); },
-                                                  "OnFirstFrame");
+    StepList::lists[StepList::FirstFrame].RunOnce(
+        [](Component& each) {
+            each.hadFirstFrame = true;
+            each.OnFirstFrame();
+        },
+        "OnFirstFrame");
     RunParts(Turn::FirstFrame);
     if (Clock::deltaTime > 0)
         StepList::lists[StepList::Physics].Run([](Component& each) { each.OnPhysicsStep(); },

@@ -103,6 +103,10 @@ TEST_F(LifeCycle, FirstFrameStepComesOnceBeforePhysicsAndNeverInsideAShow) {
     object->Show();
     world.Frames(2);
     EXPECT_EQ(TakeSteps(), "A.show A.first A.physics A.frame A.late A.physics A.frame A.late");
+    object->Hide();
+    object->Show();
+    world.Frames();
+    EXPECT_EQ(TakeSteps(), "A.hide A.show A.physics A.frame A.late");
 }
 
 TEST_F(LifeCycle, WhatIsShownDuringAFrameTakesPartFromTheNext) {
