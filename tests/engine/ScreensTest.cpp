@@ -1,6 +1,7 @@
 #include "TestWorld.h"
 #include "engine/Input.h"
 #include "engine/picture/Camera.h"
+#include "engine/screens/Button.h"
 #include "engine/screens/Canvas.h"
 #include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
@@ -8,6 +9,7 @@
 #include "engine/screens/Rect.h"
 #include "engine/screens/Screens.h"
 #include "engine/screens/Text.h"
+#include "engine/screens/TextField.h"
 
 namespace {
 std::vector<std::string> events;
@@ -200,4 +202,39 @@ TEST_F(ScreensTest, TextsBreakShrinkAndCountWithoutTheirMarks) {
     EXPECT_GT(text->WrittenSize().y, 60);
     text->shrinks = true;
     EXPECT_LE(text->WrittenSize().y, 60);
+}
+
+TEST_F(ScreensTest, AButtonShrinksAtOnceAndCallsWhatItsDataNames) {
+    const Ref<Object> called = AddRect("Called", {10, 10}, {300, 0});
+    const Ref<Object> object = AddRect("Button", {200, 100});
+    const Ref<Button> button = object->Add<Button>();
+    button->click.Add({called->Add<TextField>(), "Clear", ""});
+    called->Get<TextField>()->value = "旧";
+    Finger(0, {0, 0}, true);
+    world.Frames();
+    EXPECT_LT(button->Shrinking(), 1);
+    Finger(0, {0, 0}, false);
+    world.Frames(10);
+    EXPECT_EQ(button->Shrinking(), 1);
+    EXPECT_EQ(called->Get<TextField>()->value, "");
+}
+
+TEST_F(ScreensTest, ATextFieldTakesKeysFromATapToReturn) {
+    const Ref<TextField> field = AddRect("Field", {200, 40})->Add<TextField>();
+    field->mostLetters = 4;
+    const auto type = [&](const std::string& text) {
+        Input::FeedText(text);
+        world.Frames(2);
+    };
+    type("早");
+    Tap({0, 0});
+    type("礼物码123");
+    EXPECT_EQ(field->value, "礼物码1");
+    Input::FeedKey("Backspace", true);
+    Input::FeedKey("Backspace", false);
+    world.Frames(2);
+    Input::FeedKey("Return", true);
+    world.Frames(2);
+    type("晚");
+    EXPECT_EQ(field->value, "礼物码");
 }

@@ -36,7 +36,9 @@ Meshes::Mesh FineEnough(Shape::Mesh mesh, float pixels) {
                    : pixels < 30 ? Meshes::sphere
                                  : Meshes::bigSphere;
         case Shape::Mesh::cylinder:
-            return pixels < 9 ? Meshes::smallCylinder : Meshes::cylinder;
+            return pixels < 9     ? Meshes::smallCylinder
+                   : pixels < 120 ? Meshes::cylinder
+                                  : Meshes::bigCylinder;
         case Shape::Mesh::cone:
             return Meshes::cone;
         case Shape::Mesh::ring:
@@ -58,7 +60,8 @@ void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
     const float pixels = radius * pixelsAtOneUnit / std::max(distance - radius, 1.f);
     const Meshes::Mesh fine = FineEnough(mesh, pixels);
     const Record record = RecordOf(place, look, RoundingOf(mesh), distance);
-    if (isSeen && (isSeeThrough || look.pattern > 0))
+    const bool isSingle = isSeeThrough || look.pattern > 0 || fine == Meshes::bigCylinder;
+    if (isSeen && isSingle)
         (isSeeThrough ? seeThrough : painted).push_back({look.order, fine, record});
     else if (isSeen)
         solid[fine].push_back(record);

@@ -49,7 +49,7 @@ class Batch {
     const View& view;  // it outlives the batch
     float behind = 0;  // seconds from the moment that is shown to the last step
     std::vector<Record> solid[Meshes::count], shadows[Meshes::count];
-    std::vector<Single> painted;  // solid ones with patterns or snow
+    std::vector<Single> painted;  // solid ones with patterns or snow, and rare meshes
     std::vector<Single> seeThrough;
 
   private:

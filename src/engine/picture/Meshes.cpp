@@ -38,6 +38,7 @@ Meshes::Meshes() {
     add(smallSphere, [this] { AddSphere(3); });
     add(cylinder, [this] { AddCylinder(24); });
     add(smallCylinder, [this] { AddCylinder(10); });
+    add(bigCylinder, [this] { AddCylinder(80); });
     add(cone, [this] { AddCone(20); });
     add(ring, [this] { AddRing(24, 8); });
     add(box, [this] { AddBox(1); });

@@ -22,6 +22,7 @@ struct Meshes {
         ring,
         cone,
         bigSphere,
+        bigCylinder,
         flat,  // a square that particles are painted on
         count
     };

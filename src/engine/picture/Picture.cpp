@@ -33,11 +33,8 @@ const bool isInFrame = World::At(World::Turn::Draw, [] {
     for (const Ref<Camera>& camera : Camera::InOrder()) camera->way.TakeStep(camera->object);
 });
 
-void Prepare() {
-    for (Drawn* const each : Drawn::All()) {
-        each->place = each->way.At(each->object, share);
-        each->tint = {};
-    }
+void TintFigures() {
+    for (Drawn* const each : Drawn::All()) each->tint = {};
     for (const Materials* const materials : Materials::All()) {
         if (!materials->IsActive()) continue;
         const Colour tint = materials->Tint();
@@ -45,6 +42,11 @@ void Prepare() {
         for (Drawn* const each : Drawn::All())
             if (each->object.IsBelow(materials->object)) each->tint = Tinted(each->tint, tint);
     }
+}
+
+void Add(Drawn& drawn, Batch& batch) {
+    drawn.place = drawn.way.At(drawn.object, share);
+    drawn.AddTo(batch);
 }
 
 // The nearest layer above an object, among those given; null for the world's.
@@ -83,8 +85,8 @@ void DrawWorld(const Camera& camera, const std::vector<Layer*>& layers, bool isF
     const View sun = SunView(camera, view);
     Batch batch(view, &sun, Camera::screen.y);
     batch.behind = (1 - share) * Clock::deltaTime;
-    for (const Drawn* const each : Drawn::All())
-        if (!LayerOf(each->object, layers)) each->AddTo(batch);
+    for (Drawn* const each : Drawn::All())
+        if (!LayerOf(each->object, layers)) Add(*each, batch);
     batch.Sort();
     ThePainter().DrawWorld(batch, sun, isFirst);
     drawCalls = std::max(drawCalls, ThePainter().DrawCalls());
@@ -104,7 +106,7 @@ void DrawAll() {
     drawCalls = 0;
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-    Prepare();
+    TintFigures();
     const std::vector<Layer*> layers = Layer::InOrder();
     bool isFirst = true;
     for (const Ref<Camera>& camera : Camera::InOrder()) {
@@ -158,15 +160,18 @@ Vector2 Picture::Size() {
     return Camera::screen;
 }
 
+float Picture::Share() {
+    return share;
+}
+
 void Picture::DrawBelow(const Object& object, const Camera& camera) {
     const std::vector<Layer*> layers = Layer::InOrder();
     const Layer* const own = LayerOf(object, layers);
     const View view = View::Of(camera, camera.way.At(camera.object, share));
     Batch batch(view, nullptr, Camera::screen.y);
     batch.behind = (1 - share) * Clock::deltaTime;
-    for (const Drawn* const each : Drawn::All())
-        if (each->object.IsBelow(object) && LayerOf(each->object, layers) == own)
-            each->AddTo(batch);
+    for (Drawn* const each : Drawn::All())
+        if (each->object.IsBelow(object) && LayerOf(each->object, layers) == own) Add(*each, batch);
     batch.Sort();
     ThePainter().DrawOnScreen(batch);
 }

@@ -23,6 +23,7 @@ class Picture {
     // and trails below an object, in front of all that was drawn before. A layer that lies below
     // the object is left out: it has its own turn.
     static Vector2 Size();
+    static float Share();  // see Draw
     static void DrawBelow(const Object& object, const Camera& camera);
     // A figure as it stands, hidden parts left out; also a template that is not in the world. It is
     // drawn into what the driver draws into now, so high in pixels.

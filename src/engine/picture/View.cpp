@@ -14,19 +14,14 @@ Vector4 Sum(Vector4 a, Vector4 b, float k) {
 }  // namespace
 
 View View::Of(const Camera& camera, const Matrix& pose) {
-    return Of(camera, pose, camera.Aspect());
-}
-
-View View::Of(const Camera& camera, const Matrix& pose, float aspect) {
     const float near = camera.nearPlane, far = camera.farPlane;
     if (camera.isOrthographic) {
-        const Vector2 half{camera.orthographicSize * aspect, camera.orthographicSize};
+        const Vector2 half = camera.HalfSizeAt(0);
         return Box(pose, {-half.x, -half.y, near}, {half.x, half.y, far});
     }
     View view;
     view.eye = {pose.x.Normalized(), pose.y.Normalized(), pose.z.Normalized(), pose.at};
-    const float height = camera.HalfSizeAt(1).y;
-    const Vector2 half = view.halfAtOne = {height * aspect, height};
+    const Vector2 half = view.halfAtOne = camera.HalfSizeAt(1);
     view.SetClip(
         {Row(view.eye, view.eye.x, 1 / half.x), Row(view.eye, view.eye.y, 1 / half.y),
          Row(view.eye, view.eye.z, (far + near) / (far - near), -2 * far * near / (far - near)),

@@ -14,8 +14,6 @@ struct View {
     std::array<float, 16> clip;  // from the world to the picture, column after column
 
     static View Of(const Camera& camera, const Matrix& pose);
-    // With another shape of the picture than the screen's, width by height.
-    static View Of(const Camera& camera, const Matrix& pose, float aspect);
     // Between these corners, seen from a place without perspective.
     static View Box(const Matrix& eye, Vector3 low, Vector3 high);
 

@@ -117,7 +117,7 @@ bool IsGround(const ScreenPainter::Quad& quad) {
 
 Brush::Brush()
     : program(vertexShader, fragmentShader),
-      grounds(vertexShader, std::string("#define GROUNDS\n") + fragmentShader) {
+      grounds(vertexShader, "#define GROUNDS\n" + std::string(fragmentShader)) {
     constexpr float square[] = {-1, -1, 1, -1, -1, 1, 1, 1};
     static_assert(sizeof(ScreenPainter::Quad) == 32 * sizeof(float));
     layout.Use();

@@ -2,6 +2,7 @@
 
 #include "engine/picture/Camera.h"
 #include "engine/picture/Picture.h"
+#include "engine/picture/Window.h"
 #include "engine/screens/Brush.h"
 #include "engine/screens/Rect.h"
 #include "engine/screens/Sheet.h"
@@ -31,7 +32,14 @@ void FitAll() {
         if (const Ref<Rect> rect = canvas->Get<Rect>()) rect->Fit(isResized);
     }
 }
-const bool isInFrame = World::At(World::Turn::Late, FitAll);
+const bool isFitted = World::At(World::Turn::Late, FitAll);
+
+const bool isFollowed = World::At(World::Turn::Draw, [] {
+    if (!Window::IsOpen()) return;
+    for (const Ref<Canvas>& canvas : Canvas::InOrder())
+        for (const Shown& shown : Sheet::Of(*canvas).shown)
+            shown.widget->way.TakeStep(shown.widget->object);
+});
 }  // namespace
 
 float Canvas::UnitsPerPixel() {
@@ -61,7 +69,7 @@ void Canvas::OnCreate() {
 }
 
 void Canvas::Draw() {
-    const Sheet sheet = Sheet::Of(*this);
+    const Sheet sheet = Sheet::Of(*this, Picture::Share());
     ScreenPainter painter;
     for (const Shown& shown : sheet.shown) {
         painter.Begin(shown);

@@ -1,11 +1,9 @@
 #include "engine/screens/Portraits.h"
 
-#include "engine/ObjectCopier.h"
-#include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
-#include "engine/picture/Materials.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/Shape.h"
+#include "engine/picture/View.h"
 
 namespace {
 constexpr int cellsInRow = 12, cellSize = 192;  // pixels
@@ -38,45 +36,48 @@ void main() {
 // In the order of their cells.
 std::vector<const PictureBook::Figure*> wanted;
 
-// A copy of a figure that only stands there: whatever it does in the game is taken off.
+// A figure as the painter of its picture sees it, turned towards him.
 class Model {
   public:
     explicit Model(const PictureBook::Figure& look) {
-        const Ref<Object> original = Resources::Template(look.figure);
-        if (!original) throw Error("the picture " + look.name + " has no figure " + look.figure);
-        object = ObjectCopier::Copy(*original);
-        Strip(*object);
-        World::Enter({object.Get()});
-        object->Show();
-        object->SetPose({}, Quaternion::Euler(look.turn));
-        shown = object->FindPath(look.part);
-        if (!shown) throw Error(look.figure + " has no part " + look.part);
-        for (const Ref<Drawn>& part : shown->GetAllInChildren<Drawn>())
-            part->place = part->object.World();
+        const Quaternion turn = Quaternion::Euler(look.turn).Inverse();
+        eye = Matrix::Pose(turn * Vector3{0, 0, -500}, turn, Vector3::one);
+        const Ref<Object> figure = Resources::Template(look.figure);
+        if (!figure) throw Error("there is no figure " + look.figure);
+        part = figure->FindPath(look.part);
+        if (!part) throw Error(look.figure + " has no part " + look.part);
+        Measure(*part);
     }
-    ~Model() { object->DestroyNow(); }
-    Model(const Model&) = delete;
-    Model& operator=(const Model&) = delete;
 
-    // The corners of a box around all of its shapes.
-    std::pair<Vector3, Vector3> Corners() const {
-        Vector3 low = Vector3::one * 1e9f, high = -low;
-        for (const Ref<Shape>& shape : shown->GetAllInChildren<Shape>()) {
-            const Matrix body = shape->place * Matrix::Pose(shape->at, shape->turn, shape->size);
+    // A square around it.
+    View Frame(float size) const {
+        const Vector3 middle = (low + high) / 2, half = (high - low) / 2;
+        constexpr float margin = 1 + 3 * edgeSize / cellSize;
+        const float reach = std::max(half.x, half.y) * margin / size;
+        const Vector3 corner{reach, reach, half.z + 1};
+        return View::Box(eye, middle - corner, middle + corner);
+    }
+
+    Ref<Object> part;
+
+  private:
+    void Measure(const Object& object) {
+        for (const Ref<Shape>& shape : object.GetAll<Shape>()) {
+            const Matrix body =
+                eye.Inverse() * object.World() * Matrix::Pose(shape->at, shape->turn, shape->size);
             const Vector3 half{Reach(shape->mesh, {body.x.x, body.y.x, body.z.x}),
                                Reach(shape->mesh, {body.x.y, body.y.y, body.z.y}),
                                Reach(shape->mesh, {body.x.z, body.y.z, body.z.z})};
-            low = {std::min(low.x, body.at.x - half.x), std::min(low.y, body.at.y - half.y),
-                   std::min(low.z, body.at.z - half.z)};
-            high = {std::max(high.x, body.at.x + half.x), std::max(high.y, body.at.y + half.y),
-                    std::max(high.z, body.at.z + half.z)};
+            Include(body.at - half);
+            Include(body.at + half);
         }
-        return {low, high};
+        for (const Ref<Object>& child : object.Children())
+            if (child->IsActiveSelf()) Measure(*child);
     }
-
-    Ref<Object> object, shown;
-
-  private:
+    void Include(Vector3 corner) {
+        low = {std::min(low.x, corner.x), std::min(low.y, corner.y), std::min(low.z, corner.z)};
+        high = {std::max(high.x, corner.x), std::max(high.y, corner.y), std::max(high.z, corner.z)};
+    }
     // How far a body reaches in one direction, in which its axes have these lengths.
     static float Reach(Shape::Mesh mesh, Vector3 axes) {
         const float corner = std::abs(axes.x) + std::abs(axes.y) + std::abs(axes.z);
@@ -92,12 +93,8 @@ class Model {
         }
     }
 
-    static void Strip(Object& part) {
-        const std::vector<Component*> components = part.Components();
-        for (Component* component : components)
-            if (!As<Drawn>(component) && !As<Materials>(component)) component->Remove();
-        for (const Ref<Object>& child : part.Children()) Strip(*child);
-    }
+    Matrix eye;
+    Vector3 low = Vector3::one * 1e9f, high = Vector3::one * -1e9f;
 };
 
 class Studio {
@@ -116,11 +113,9 @@ class Studio {
 
     unsigned Sheet() {
         if (drawn == wanted.size()) return sheet;
-        const Vector2 screen = std::exchange(Camera::screen, {cellSize, cellSize});
         for (; drawn < wanted.size(); ++drawn)
             Guard([&] { Draw(*wanted[drawn], static_cast<int>(drawn)); },
                   [&] { return "the picture " + wanted[drawn]->name; });
-        Camera::screen = screen;
         glBindTexture(GL_TEXTURE_2D, sheet);
         glGenerateMipmap(GL_TEXTURE_2D);
         return sheet;
@@ -129,21 +124,12 @@ class Studio {
   private:
     void Draw(const PictureBook::Figure& look, int cell) {
         const Model model(look);
-        const auto [low, high] = model.Corners();
-        const Ref<Object> stand = Object::Make("Studio camera");
-        const Ref<Camera> camera = stand->Add<Camera>();
-        const Vector3 size = high - low;
-        constexpr float margin = 1 + 3 * edgeSize / cellSize;
-        camera->isOrthographic = true;
-        camera->orthographicSize = std::max(size.x, size.y) / 2 * margin / look.size;
-        stand->SetPosition((low + high) / 2 - Vector3::forward * (size.z + 10));
         {
             const gl::Target::Use use(smooth);
             glClearColor(0, 0, 0, 0);
             glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-            Picture::DrawBelow(*model.shown, *camera);
+            Picture::DrawFigure(*model.part, model.Frame(look.size), cellSize);
         }
-        stand->DestroyNow();
         smooth.CopyTo(plain);
         const gl::Target::Use use(edged);
         DrawEdged();

@@ -38,7 +38,7 @@ bool Shown::IsHitAt(Vector2 seen) const {
 namespace {
 class Lister {
   public:
-    explicit Lister(const Canvas& canvas) {
+    Lister(const Canvas& canvas, float share) : share(share) {
         const Ref<Camera> eye = canvas.Eye();
         if (!eye) return;
         right = eye->object.Right();
@@ -57,7 +57,7 @@ class Lister {
 
     void List(const Object& object, Mood mood) {
         const Ref<Rect> rect = object.Get<Rect>();
-        Flat place = See(object.World());
+        Flat place = See(Place(object));
         const Vector2 size = rect ? rect->Size() : Vector2{};
         const Vector2 low = rect ? size * rect->pivot * -1 : Vector2{}, high = low + size;
         for (Component* component : object.Components()) {
@@ -89,6 +89,11 @@ class Lister {
     Sheet sheet;
 
   private:
+    Matrix Place(const Object& object) const {
+        const Ref<Widget> widget = share < 1 ? object.Get<Widget>() : nullptr;
+        return widget ? widget->way.At(object, share) : object.World();
+    }
+
     static bool HasOwnLayer(const Object& object) {
         const Ref<Layer> layer = object.Get<Layer>();
         return layer && layer->IsOn();
@@ -109,6 +114,7 @@ class Lister {
         return bounds;
     }
 
+    float share;
     Vector3 right = Vector3::right, up = Vector3::up, origin;
 };
 
@@ -125,8 +131,8 @@ Lister::Mood MoodAround(const Object& object) {
 }
 }  // namespace
 
-Sheet Sheet::Of(const Canvas& canvas) {
-    Lister lister(canvas);
+Sheet Sheet::Of(const Canvas& canvas, float share) {
+    Lister lister(canvas, share);
     lister.List(canvas.object, MoodAround(canvas.object));
     return std::move(lister.sheet);
 }

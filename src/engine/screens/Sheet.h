@@ -41,5 +41,6 @@ struct Sheet {
     std::vector<Shown> shown;
     bool hasFigures = false;  // shapes and effects, drawn after all of these
 
-    static Sheet Of(const Canvas& canvas);
+    // With things at this share of their way from the last step to this one.
+    static Sheet Of(const Canvas& canvas, float share = 1);
 };

@@ -11,6 +11,7 @@ BIND(TextField, PointerHandler) {
     FIELD(mostLetters);
     FIELD(text);
     FIELD(changed);
+    CALL(Clear);
 }
 
 namespace {
@@ -64,7 +65,9 @@ void TextField::Show() const {
     if (!text) return;
     const bool isTyping = typing == this;
     const bool isCursorSeen = isTyping && std::fmod(Clock::unscaledTime, 1) < 0.5;
-    text->text = (value.empty() && !isTyping ? hint : value) + (isCursorSeen ? "|" : "");
+    const bool isHint = value.empty() && !isTyping;
+    text->text = (isHint ? hint : value) + (isCursorSeen ? "|" : "");
+    text->colour.a = isHint ? 0.5f : 1;
 }
 
 void TextField::OnHide() {

@@ -16,6 +16,7 @@ class TextField : public PointerHandler {
 
     // The one that takes what is typed: a phone's keyboard is up while there is one.
     static Ref<TextField> Typing();
+    void Clear() { value.clear(); }
 
     void OnPointerClick(const Pointer& pointer) override;
     void OnFrame() override;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/picture/Graphic.h"
+#include "engine/picture/Way.h"
 
 class ScreenPainter;
 
@@ -11,4 +12,6 @@ class Widget : public Graphic {
     bool isTouchable = true;
 
     virtual void Paint(ScreenPainter& painter) const = 0;
+
+    Way way;  // for the picture
 };
