@@ -7,7 +7,9 @@
 
 namespace {
 constexpr int cellsInRow = 12, cellSize = 192;  // pixels
-constexpr float edgeSize = 6;                   // in pixels of a cell
+constexpr int largeSpan = 4;                    // cells that a large picture takes each way
+constexpr float largeFrom = 130;                // design units
+constexpr float edgeSize = 6;                   // pixels
 
 const char* const vertexShader = R"(
 out vec2 onPicture;
@@ -33,9 +35,6 @@ void main() {
     result = figure + ink * near * (1. - figure.a);
 })";
 
-// In the order of their cells.
-std::vector<const PictureBook::Figure*> wanted;
-
 // A figure as the painter of its picture sees it, turned towards him.
 class Model {
   public:
@@ -49,25 +48,33 @@ class Model {
         Measure(*part);
     }
 
-    // A square around it.
-    View Frame(float size) const {
-        const Vector3 middle = (low + high) / 2, half = (high - low) / 2;
-        constexpr float margin = 1 + 3 * edgeSize / cellSize;
-        const float reach = std::max(half.x, half.y) * margin / size;
-        const Vector3 corner{reach, reach, half.z + 1};
+    // A square around it, this many pixels wide.
+    View Frame(float pixels) const {
+        const Vector3 middle = (low + high) / 2;
+        const float reach = Reach(pixels);
+        const Vector3 corner{reach, reach, (high.z - low.z) / 2 + 1};
         return View::Box(eye, middle - corner, middle + corner);
+    }
+    // The share of that square that it takes.
+    Vector2 Shape(float pixels) const {
+        const float reach = Reach(pixels), margin = reach - LongerHalf();
+        return {((high.x - low.x) / 2 + margin) / reach, ((high.y - low.y) / 2 + margin) / reach};
     }
 
     Ref<Object> part;
 
   private:
+    float LongerHalf() const { return std::max(high.x - low.x, high.y - low.y) / 2; }
+    // With room for the edge.
+    float Reach(float pixels) const { return LongerHalf() / (1 - 2 * (edgeSize + 1) / pixels); }
+
     void Measure(const Object& object) {
-        for (const Ref<Shape>& shape : object.GetAll<Shape>()) {
+        for (const Ref<::Shape>& shape : object.GetAll<::Shape>()) {
             const Matrix body =
                 eye.Inverse() * object.World() * Matrix::Pose(shape->at, shape->turn, shape->size);
-            const Vector3 half{Reach(shape->mesh, {body.x.x, body.y.x, body.z.x}),
-                               Reach(shape->mesh, {body.x.y, body.y.y, body.z.y}),
-                               Reach(shape->mesh, {body.x.z, body.y.z, body.z.z})};
+            const Vector3 half{Extent(shape->mesh, {body.x.x, body.y.x, body.z.x}),
+                               Extent(shape->mesh, {body.x.y, body.y.y, body.z.y}),
+                               Extent(shape->mesh, {body.x.z, body.y.z, body.z.z})};
             Include(body.at - half);
             Include(body.at + half);
         }
@@ -79,14 +86,14 @@ class Model {
         high = {std::max(high.x, corner.x), std::max(high.y, corner.y), std::max(high.z, corner.z)};
     }
     // How far a body reaches in one direction, in which its axes have these lengths.
-    static float Reach(Shape::Mesh mesh, Vector3 axes) {
+    static float Extent(::Shape::Mesh mesh, Vector3 axes) {
         const float corner = std::abs(axes.x) + std::abs(axes.y) + std::abs(axes.z);
         switch (mesh) {
-            case Shape::Mesh::sphere:
+            case ::Shape::Mesh::sphere:
                 return axes.Length() * 0.5f;
-            case Shape::Mesh::box:
+            case ::Shape::Mesh::box:
                 return corner * 0.5f;
-            case Shape::Mesh::soft:
+            case ::Shape::Mesh::soft:
                 return corner * 0.3f + axes.Length() * 0.2f;
             default:
                 return (std::abs(axes.y) + std::hypot(axes.x, axes.z)) * 0.5f;
@@ -96,6 +103,27 @@ class Model {
     Matrix eye;
     Vector3 low = Vector3::one * 1e9f, high = Vector3::one * -1e9f;
 };
+
+struct Entry {
+    Model model;
+    int left, below, span;  // cells
+    float Pixels() const { return static_cast<float>(span * cellSize); }
+};
+std::vector<Entry> entries;
+
+bool IsFree(int left, int below, int span) {
+    return std::none_of(entries.begin(), entries.end(), [&](const Entry& each) {
+        return left < each.left + each.span && each.left < left + span &&
+               below < each.below + each.span && each.below < below + span;
+    });
+}
+
+Entry MakeEntry(const PictureBook::Figure& figure, int span) {
+    for (int below = 0; below + span <= cellsInRow; ++below)
+        for (int left = 0; left + span <= cellsInRow; ++left)
+            if (IsFree(left, below, span)) return {Model(figure), left, below, span};
+    throw Error("there is no room left for one more picture");
+}
 
 class Studio {
   public:
@@ -112,33 +140,35 @@ class Studio {
     Studio& operator=(const Studio&) = delete;
 
     unsigned Sheet() {
-        if (drawn == wanted.size()) return sheet;
-        for (; drawn < wanted.size(); ++drawn)
-            Guard([&] { Draw(*wanted[drawn], static_cast<int>(drawn)); },
-                  [&] { return "the picture " + wanted[drawn]->name; });
+        if (drawn == entries.size()) return sheet;
+        for (; drawn < entries.size(); ++drawn)
+            Guard([&] { Draw(entries[drawn]); }, [] { return std::string("a figure's picture"); });
         glBindTexture(GL_TEXTURE_2D, sheet);
         glGenerateMipmap(GL_TEXTURE_2D);
         return sheet;
     }
 
   private:
-    void Draw(const PictureBook::Figure& look, int cell) {
-        const Model model(look);
+    void Draw(const Entry& entry) const {
+        using gl::Target;
+        const int size = entry.span * cellSize;
+        const Target smooth(size, size, Target::Kind::Smooth), plain(size, size), edged(size, size);
         {
-            const gl::Target::Use use(smooth);
+            const Target::Use use(smooth);
             glClearColor(0, 0, 0, 0);
             glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-            Picture::DrawFigure(*model.part, model.Frame(look.size), cellSize);
+            Picture::DrawFigure(*entry.model.part, entry.model.Frame(entry.Pixels()),
+                                entry.Pixels());
         }
         smooth.CopyTo(plain);
-        const gl::Target::Use use(edged);
-        DrawEdged();
+        const Target::Use use(edged);
+        DrawEdged(plain);
         glBindTexture(GL_TEXTURE_2D, sheet);
-        glCopyTexSubImage2D(GL_TEXTURE_2D, 0, cell % cellsInRow * cellSize,
-                            cell / cellsInRow * cellSize, 0, 0, cellSize, cellSize);
+        glCopyTexSubImage2D(GL_TEXTURE_2D, 0, entry.left * cellSize, entry.below * cellSize, 0, 0,
+                            size, size);
     }
 
-    void DrawEdged() const {
+    void DrawEdged(const gl::Target& plain) const {
         glDisable(GL_DEPTH_TEST);
         glDisable(GL_CULL_FACE);
         glDisable(GL_BLEND);
@@ -146,7 +176,7 @@ class Studio {
         edge.Use();
         edge.Set("picture", 0);
         edge.Set("ink", PictureBook::ink);
-        edge.Set("reach", edgeSize / cellSize);
+        edge.Set("reach", edgeSize / static_cast<float>(plain.Width()));
         glActiveTexture(GL_TEXTURE0);
         glBindTexture(GL_TEXTURE_2D, plain.Texture());
         glDrawArrays(GL_TRIANGLES, 0, 3);
@@ -156,17 +186,26 @@ class Studio {
     size_t drawn = 0;
     gl::Program edge{vertexShader, fragmentShader};
     gl::Layout layout;
-    gl::Target smooth{cellSize, cellSize, gl::Target::Kind::Smooth};
-    gl::Target plain{cellSize, cellSize}, edged{cellSize, cellSize};
 };
 }  // namespace
 
-Bounds Portraits::Find(const PictureBook::Figure& figure) {
-    auto place = std::find(wanted.begin(), wanted.end(), &figure);
-    if (place == wanted.end()) place = wanted.insert(place, &figure);
-    const int cell = static_cast<int>(place - wanted.begin());
-    const Vector2 low{static_cast<float>(cell % cellsInRow), static_cast<float>(cell / cellsInRow)};
-    return {low * (1.0f / cellsInRow), (low + Vector2{1, 1}) * (1.0f / cellsInRow)};
+Portrait Portraits::Find(const PictureBook::Figure& figure, float size) {
+    static std::map<std::string, Portrait> known;
+    const bool isLarge = size > largeFrom;
+    const auto [place, isNew] = known.try_emplace(figure.name + (isLarge ? ", large" : ""));
+    if (!isNew) return place->second;
+    const auto draw = [&, &portrait = place->second] {
+        const Entry& entry = entries.emplace_back(MakeEntry(figure, isLarge ? largeSpan : 1));
+        const Vector2 shape = entry.model.Shape(entry.Pixels());
+        const auto span = static_cast<float>(entry.span);
+        const Vector2 middle = Vector2{static_cast<float>(entry.left) + span / 2,
+                                       static_cast<float>(entry.below) + span / 2},
+                      half = shape * (span / 2);
+        portrait = {{(middle - half) * (1.0f / cellsInRow), (middle + half) * (1.0f / cellsInRow)},
+                    shape};
+    };
+    Guard(draw, [&] { return "the picture " + figure.name; });
+    return place->second;
 }
 
 unsigned Portraits::Texture() {

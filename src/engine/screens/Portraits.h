@@ -5,10 +5,16 @@
 #include "engine/screens/PictureBook.h"
 #include "engine/screens/Sheet.h"
 
+struct Portrait {
+    Bounds sheet;   // its part of the sheet, from 0 to 1
+    Vector2 shape;  // width and height, the longer of them being 1
+};
+
 class Portraits {
   public:
-    // Its part of the sheet. What is asked for is drawn before the sheet is next shown.
-    static Bounds Find(const PictureBook::Figure& figure);
+    // For a picture of this size in design units: large ones are drawn more finely. What is asked
+    // for is drawn before the sheet is next shown.
+    static Portrait Find(const PictureBook::Figure& figure, float size);
     // The sheet, complete. Needs an open window.
     static unsigned Texture();
 };

@@ -118,7 +118,12 @@ void ScreenPainter::Letter(char32_t letter, Vector2 pen, float size, Colour colo
 }
 
 void ScreenPainter::Figure(const PictureBook::Figure& look, Colour tint) {
-    AddFromSheet(Kind::Figure, {shown.low, shown.high}, Portraits::Find(look), look.colour * tint,
+    const Vector2 room = shown.high - shown.low, middle = Middle({shown.low, shown.high});
+    const Portrait portrait = Portraits::Find(look, std::min(room.x, room.y));
+    if (portrait.shape == Vector2{}) return;
+    const float size = std::min(room.x / portrait.shape.x, room.y / portrait.shape.y) * look.size;
+    const Vector2 half = portrait.shape * (size / 2);
+    AddFromSheet(Kind::Figure, {middle - half, middle + half}, portrait.sheet, look.colour * tint,
                  look.colour * tint);
 }
 
