@@ -4,6 +4,7 @@
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
 #include "engine/screens/Brush.h"
+#include "engine/screens/Font.h"
 #include "engine/screens/Rect.h"
 #include "engine/screens/Sheet.h"
 #include "engine/screens/Widget.h"
@@ -70,6 +71,7 @@ void Canvas::OnCreate() {
 
 void Canvas::Draw() {
     const Sheet sheet = Sheet::Of(*this, Picture::Share());
+    Font::MakeRoom();
     ScreenPainter painter;
     for (const Shown& shown : sheet.shown) {
         painter.Begin(shown);

@@ -8,8 +8,10 @@
 namespace {
 constexpr int emSize = 48, reachPixels = 8;
 static_assert(Font::reach == static_cast<float>(reachPixels) / emSize);
-constexpr int cellSize = emSize + 2 * reachPixels + 8;  // some letters leave their square
+constexpr int cellSize =
+    emSize + 2 * reachPixels;  // the few that are larger lose some of their margin
 constexpr int cellsInRow = Font::sheetSize / cellSize;
+constexpr size_t mostLetters = cellsInRow * cellsInRow, mostInCanvas = 250;
 
 // Where systems keep the Chinese face of this collection; the others have Japanese or Korean forms.
 constexpr const char* places[] = {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc",
@@ -98,10 +100,13 @@ float Font::Advance(char32_t letter) {
 Font::Entry Font::Find(char32_t letter) {
     const auto known = entries.find(letter);
     if (known != entries.end()) return known->second;
-    // A full sheet begins anew: what is still on a screen comes back within this picture.
-    if (entries.size() == static_cast<size_t>(cellsInRow) * cellsInRow) entries.clear();
+    if (entries.size() == mostLetters) return {};
     if (entries.empty()) sheet.assign(static_cast<size_t>(sheetSize) * sheetSize, 0);
     return entries[letter] = Add(letter);
+}
+
+void Font::MakeRoom() {
+    if (entries.size() + mostInCanvas > mostLetters) entries.clear();
 }
 
 const std::vector<uint8_t>& Font::Sheet() {

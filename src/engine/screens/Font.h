@@ -19,6 +19,9 @@ class Font {
         Vector2 sheetLow, sheetHigh;  // on the sheet, from 0 to 1
     };
     static Entry Find(char32_t letter);
+    // Begins a new sheet when the old one is nearly full. Only between two canvases: entries that
+    // were found before count no more.
+    static void MakeRoom();
 
     static constexpr int sheetSize = 2048;    // pixels
     static constexpr float reach = 1 / 6.0f;  // how far from its edge a letter is known
