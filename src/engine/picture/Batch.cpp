@@ -30,7 +30,7 @@ Meshes::Mesh FineEnough(Shape::Mesh mesh, float pixels) {
         case Shape::Mesh::box:
             return Meshes::box;
         case Shape::Mesh::soft:
-            return pixels < 14 ? Meshes::box : Meshes::soft;
+            return pixels < 11 ? Meshes::box : Meshes::soft;
         case Shape::Mesh::sphere:
             return pixels < 10   ? Meshes::smallSphere
                    : pixels < 30 ? Meshes::sphere
@@ -57,7 +57,10 @@ void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
         sun && look.throwsShadow && !isSeeThrough && sun->Sees(place.at, radius);
     if (!isSeen && !throwsShadow) return;
     const float distance = view.DistanceAlong(place.at);
-    const float pixels = radius * pixelsAtOneUnit / std::max(distance - radius, 1.f);
+    const float longest =
+        std::max({place.x.LengthSquared(), place.y.LengthSquared(), place.z.LengthSquared()});
+    const float pixels =
+        std::sqrt(longest) / 2 * pixelsAtOneUnit / std::max(distance - radius, 1.f);
     const Meshes::Mesh fine = FineEnough(mesh, pixels);
     const Record record = RecordOf(place, look, RoundingOf(mesh), distance);
     const bool isSingle = isSeeThrough || look.pattern > 0 || fine == Meshes::bigCylinder;

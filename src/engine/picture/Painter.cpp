@@ -6,9 +6,8 @@
 namespace {
 constexpr std::initializer_list<int> cornerFloats{4, 3, 3}, recordFloats{4, 4, 4, 4, 4, 2};
 
-std::string Defines(Painter::Finish finish, bool isPainted) {
-    return std::string(finish == Painter::Finish::Fine ? "#define FINE\n" : "") +
-           (isPainted ? "#define PAINTED\n" : "");
+std::string Defines(Painter::Finish finish, const char* more = "") {
+    return std::string(finish == Painter::Finish::Fine ? "#define FINE\n" : "") + more;
 }
 
 // Singles are few and keep their order whatever their mesh: each of their corners carries the whole
@@ -24,12 +23,19 @@ Colour Times(Colour a, Colour b) {
 }  // namespace
 
 Painter::Painter(Finish finish)
-    : plain(shapeShader::vertex, shapeShader::fragment, Defines(finish, false)),
-      painted(shapeShader::vertex, shapeShader::fragment, Defines(finish, true)),
+    : plain(shapeShader::vertex, shapeShader::fragment, Defines(finish)),
+      painted(shapeShader::vertex, shapeShader::fragment, Defines(finish, "#define PAINTED\n")),
+      spotted(shapeShader::vertex, shapeShader::fragment,
+              Defines(finish, "#define PAINTED\n#define SPOTS\n")),
       shadows(shapeShader::vertex, shapeShader::shadowFragment),
       sky(shapeShader::skyVertex, shapeShader::skyFragment),
       shadowMap(finish == Finish::Fine ? 2048 : 1024, finish == Finish::Fine ? 2048 : 1024,
                 gl::Target::Kind::Depth) {
+    if (finish == Finish::Quick) {
+        glBindTexture(GL_TEXTURE_2D, shadowMap.Texture());
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    }
     const Meshes& meshes = Meshes::Get();
     many.Use();
     corners.Fill(meshes.corners.data(), meshes.corners.size() * sizeof(Meshes::Corner),
@@ -103,7 +109,6 @@ void Painter::DrawShadows(const Batch& batch, const View& sun) {
 // Fills what nothing stands in front of.
 void Painter::DrawSky(const View& view) {
     const Light& light = Light::now;
-    glDisable(GL_CULL_FACE);
     empty.Use();
     sky.Use();
     sky.Set("right", view.eye.x * view.halfAtOne.x);
@@ -154,7 +159,10 @@ void Painter::Draw(const Batch& batch, bool isInWorld, bool hasSky) {
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glDepthMask(GL_FALSE);
-    Begin(painted, batch.view, isInWorld);
+    const bool hasPaint =
+        std::any_of(batch.seeThrough.begin(), batch.seeThrough.end(),
+                    [](const Batch::Single& each) { return each.record.pattern > 0; });
+    Begin(hasPaint ? spotted : plain, batch.view, isInWorld);
     DrawSingles(batch.seeThrough);
     glDepthMask(GL_TRUE);
     glDisable(GL_BLEND);

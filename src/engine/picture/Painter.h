@@ -24,9 +24,9 @@ class Painter {
     void Draw(const Batch& batch, bool isInWorld, bool hasSky);
     void Begin(const gl::Program& program, const View& view, bool isInWorld) const;
 
-    // Drivers without a graphics card run every line of a program for every point, so the plain
-    // shapes have one without paint.
-    gl::Program plain, painted, shadows, sky;
+    // Drivers without a graphics card run every line of a program for every point: who has no paint
+    // does without its lines.
+    gl::Program plain, painted, spotted, shadows, sky;
     gl::Buffer corners, indices{GL_ELEMENT_ARRAY_BUFFER}, records;
     gl::Buffer singleCorners, singleIndices{GL_ELEMENT_ARRAY_BUFFER};
     gl::Layout many, single, empty;

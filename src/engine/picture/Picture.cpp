@@ -44,6 +44,11 @@ void TintFigures() {
     }
 }
 
+// How fine the shapes have to be: rounder than a picture without smooth edges can show is in vain.
+float Fineness() {
+    return isFine ? Camera::screen.y : Camera::screen.y / 2;
+}
+
 void Add(Drawn& drawn, Batch& batch) {
     drawn.place = drawn.way.At(drawn.object, share);
     drawn.AddTo(batch);
@@ -83,7 +88,7 @@ View SunView(const Camera& camera, const View& view) {
 void DrawWorld(const Camera& camera, const std::vector<Layer*>& layers, bool isFirst) {
     const View view = View::Of(camera, camera.way.At(camera.object, share));
     const View sun = SunView(camera, view);
-    Batch batch(view, &sun, Camera::screen.y);
+    Batch batch(view, &sun, Fineness());
     batch.behind = (1 - share) * Clock::deltaTime;
     for (Drawn* const each : Drawn::All())
         if (!LayerOf(each->object, layers)) Add(*each, batch);
@@ -168,7 +173,7 @@ void Picture::DrawBelow(const Object& object, const Camera& camera) {
     const std::vector<Layer*> layers = Layer::InOrder();
     const Layer* const own = LayerOf(object, layers);
     const View view = View::Of(camera, camera.way.At(camera.object, share));
-    Batch batch(view, nullptr, Camera::screen.y);
+    Batch batch(view, nullptr, Fineness());
     batch.behind = (1 - share) * Clock::deltaTime;
     for (Drawn* const each : Drawn::All())
         if (each->object.IsBelow(object) && LayerOf(each->object, layers) == own) Add(*each, batch);

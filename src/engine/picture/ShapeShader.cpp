@@ -96,6 +96,7 @@ float Paint(float pattern, vec2 on) {
     return 0.965 + 0.03 * step(0.5, fract(on.x / 26.0)) + 0.035 * Chance(floor(on / vec2(3.0, 6.0)));
 }
 
+#ifdef SPOTS
 // How much of a flat spot's paint lies at a place from -1 to 1.
 float Spot(float kind, vec2 on) {
     float far = length(on);
@@ -118,9 +119,15 @@ float Spot(float kind, vec2 on) {
 }
 
 #endif
+#endif
 
 float Sunlight() {
-    vec3 at = shadowPlace - vec3(0.0, 0.0, 0.0012);
+#ifdef FINE
+    const float gap = 0.0012;
+#else
+    const float gap = 0.0024;
+#endif
+    vec3 at = shadowPlace - vec3(0.0, 0.0, gap);
 #ifdef FINE
     float lit = 0.0;
     for (int x = -1; x <= 1; ++x)
@@ -140,14 +147,13 @@ void main() {
 #ifdef PAINTED
     hidden = 1.0 - exp(-max(far - fogStart, 0.0) / fogDistance);  // the ground has few corners
     float pattern = floor(paint.x), snow = paint.x - pattern;
-    if (pattern >= 16.0) {
-        alpha *= Spot(pattern, ownPlace.xy);
-    } else {
-        vec3 facing = abs(ownSide);
-        vec2 on = facing.y > 0.6 ? ownPlace.zx : facing.x > 0.6 ? ownPlace.zy : ownPlace.xy;
-        if (pattern > 0.0) base *= Paint(pattern, on + paint.yz);
-        base = mix(base, vec3(0.95, 0.97, 1.0), smoothstep(1.0 - snow, 1.3 - snow, n.y * 0.99));
-    }
+    vec3 facing = abs(ownSide);
+    vec2 on = facing.y > 0.6 ? ownPlace.zx : facing.x > 0.6 ? ownPlace.zy : ownPlace.xy;
+    if (pattern > 0.0 && pattern < 16.0) base *= Paint(pattern, on + paint.yz);
+    base = mix(base, vec3(0.95, 0.97, 1.0), smoothstep(1.0 - snow, 1.3 - snow, n.y * 0.99));
+#ifdef SPOTS
+    if (pattern >= 16.0) alpha *= Spot(pattern, ownPlace.xy);
+#endif
 #endif
     float lit = smoothstep(-0.12, 0.55, dot(n, sunFrom)) * Sunlight();
     float up = n.y * 0.5 + 0.5, own = min(glow, 1.0);
@@ -169,7 +175,7 @@ uniform vec3 right, up, forward;
 out vec3 way;
 
 void main() {
-    vec2 at = vec2(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0);
+    vec2 at = vec2(gl_VertexID == 2 ? 3.0 : -1.0, gl_VertexID == 1 ? 3.0 : -1.0);
     way = forward + at.x * right + at.y * up;
     gl_Position = vec4(at, 1.0, 1.0);  // behind all else
 }
