@@ -8,6 +8,7 @@ BIND(Camera, Component) {
     FIELD(nearPlane);
     FIELD(farPlane);
     FIELD(isForScreens);
+    FIELD(screen);
 }
 
 namespace {
