@@ -2,6 +2,7 @@
 
 #include "TestWindow.h"
 #include "TestWorld.h"
+#include "engine/Layers.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
 #include "engine/picture/Materials.h"
@@ -98,6 +99,21 @@ TEST_F(PictureTest, SeeThroughShapesCoverWhatIsFartherUnlessTheyAskForAnotherOrd
     EXPECT_EQ(HueAt({0, 0, 0}), 'r');
     far->object.Hide();
     EXPECT_GT(ColourAt({0, 0, 0}).b, 0.1f);  // what is solid shines through
+}
+
+TEST_F(PictureTest, LaterCamerasDrawOverEarlierOnesAndMayHaveALayerOfTheirOwn) {
+    AddShape({0, 0, 0}, red, 6);
+    const Ref<Object> second = world.Add<Camera>("Back");
+    second->SetPosition({0, 0, -50});
+    second->Get<Camera>()->layer = "Backdrop";
+    second->Get<Camera>()->depth = -1;
+    const Ref<Shape> backdrop = AddShape({0, 0, -20}, blue, 14);
+    EXPECT_EQ(HueAt({0, 0, 0}), 'b');  // it stands in front
+    backdrop->object.layer = Layers::Number("Backdrop");
+    EXPECT_EQ(HueAt({0, 0, 0}), 'r');
+    EXPECT_EQ(HueAt({5, 0, 0}), 'b');
+    second->Get<Camera>()->depth = 1;
+    EXPECT_EQ(HueAt({0, 0, 0}), 'b');
 }
 
 TEST_F(PictureTest, MaterialsColourAllThatWearThem) {

@@ -7,6 +7,7 @@ BIND(Camera, Component) {
     FIELD(depth);
     FIELD(nearPlane);
     FIELD(farPlane);
+    FIELD(layer);
     FIELD(isForScreens);
     FIELD(screen);
 }

@@ -27,6 +27,9 @@ class Camera : public Component {
     float orthographicSize = 5;  // half the height of the view, in units
     int depth = 0;               // cameras with a greater one draw later
     float nearPlane = 1, farPlane = 1000;
+    // Shows only the objects of this layer, which other cameras then leave to it; "" is for all
+    // others.
+    std::string layer;
     bool isForScreens = false;  // shows no world, only the canvases that look through it
 
     float Aspect() const { return screen.x / screen.y; }

@@ -2,6 +2,7 @@
 
 #include <png.h>
 
+#include "engine/Layers.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Layer.h"
 #include "engine/picture/Light.h"
@@ -85,13 +86,24 @@ View SunView(const Camera& camera, const View& view) {
     return View::Box(sun, low, high);
 }
 
+// The layers of objects that a camera shows, as a mask.
+int LayersOf(const Camera& camera) {
+    if (!camera.layer.empty()) return Layers::Mask(camera.layer);
+    int others = 0;
+    for (const Ref<Camera>& each : Camera::InOrder())
+        if (!each->layer.empty()) others |= Layers::Mask(each->layer);
+    return ~others;
+}
+
 void DrawWorld(const Camera& camera, const std::vector<Layer*>& layers, bool isFirst) {
     const View view = View::Of(camera, camera.way.At(camera.object, share));
     const View sun = SunView(camera, view);
     Batch batch(view, &sun, Fineness());
     batch.behind = (1 - share) * Clock::deltaTime;
+    const int shownLayers = LayersOf(camera);
     for (Drawn* const each : Drawn::All())
-        if (!LayerOf(each->object, layers)) Add(*each, batch);
+        if (1 << each->object.layer & shownLayers && !LayerOf(each->object, layers))
+            Add(*each, batch);
     batch.Sort();
     ThePainter().DrawWorld(batch, sun, isFirst);
     drawCalls = std::max(drawCalls, ThePainter().DrawCalls());
