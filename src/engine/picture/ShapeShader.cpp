@@ -150,7 +150,7 @@ void main() {
     vec3 facing = abs(ownSide);
     vec2 on = facing.y > 0.6 ? ownPlace.zx : facing.x > 0.6 ? ownPlace.zy : ownPlace.xy;
     if (pattern > 0.0 && pattern < 16.0) base *= Paint(pattern, on + paint.yz);
-    base = mix(base, vec3(0.95, 0.97, 1.0), smoothstep(1.0 - snow, 1.3 - snow, n.y * 0.99));
+    base = mix(base, vec3(0.82, 0.87, 0.94), smoothstep(1.0 - snow, 1.3 - snow, n.y * 0.99));
 #ifdef SPOTS
     if (pattern >= 16.0) alpha *= Spot(pattern, ownPlace.xy);
 #endif
