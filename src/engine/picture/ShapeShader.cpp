@@ -29,7 +29,7 @@ void main() {
     vec3 size = max(vec3(length(x), length(y), length(z)), vec3(1e-5));
     float least = min(size.x, min(size.y, size.z));
     float radius = corner.w < 0.0 ? size.y * 0.5
-                                  : min(least * 0.5, rounding * dot(size, vec3(0.3333)));
+                                  : min(least * 0.5, rounding * min(dot(size, vec3(0.3333)), 3.0 * least));
     vec4 at = vec4(corner.xyz + inset * radius / size, 1.0);
     vec3 place = vec3(dot(rowX, at), dot(rowY, at), dot(rowZ, at));
     way = eye - place;
@@ -141,6 +141,11 @@ float Sunlight() {
     return max(lit, step(0.499, max(off.x, max(off.y, off.z))));
 }
 
+vec3 Softened(vec3 light) {
+    vec3 over = max(light - 0.85, 0.0);
+    return light - over + over * 0.15 / (over + 0.15);
+}
+
 void main() {
     vec3 base = ownColour.rgb, n = normalize(normal);
     float alpha = ownColour.a, hidden = haze, far = length(way);
@@ -159,8 +164,11 @@ void main() {
     float up = n.y * 0.5 + 0.5, own = min(glow, 1.0);
     vec3 light = mix(below.rgb, above.rgb, up) + lit * sun.rgb;
     float edge = 1.0 - max(dot(n, way) / far, 0.0);
-    vec3 shown = base * mix(light, vec3(1.0), own) +
-                 edge * edge * edge * 0.35 * up * (1.0 - own) * vec3(1.0, 0.95, 0.8);
+    vec3 shown = base * light + edge * edge * edge * 0.35 * up * vec3(1.0, 0.95, 0.8);
+    // Light colours in full sun come close to white; half of the way they keep their hue.
+    float most = max(max(shown.r, 0.001), max(shown.g, shown.b));
+    shown = 0.5 * (Softened(shown) + shown * Softened(vec3(most)).x / most);
+    shown = mix(shown, base, own);
     shown = mix(shown, fog.rgb, hidden);
     result = vec4(shown * alpha, alpha * (2.0 - max(glow, 1.0)));
 }
