@@ -135,6 +135,15 @@ TEST_F(PictureTest, MaterialsColourAllThatWearThem) {
     shared.colour = green;
     EXPECT_EQ(HueAt({-8, 0, 0}), 'g');
     EXPECT_EQ(HueAt({8, 0, 0}), 'g');
+
+    Material otherSkin;
+    otherSkin.colour = blue;
+    const Ref<Shape> sleeve = arm->GetInChildren<Shape>();
+    sleeve->skin = 0;
+    materials->skins = {shared};
+    EXPECT_EQ(HueAt({0, 0, 0}), 'g');
+    materials->skins = {otherSkin};
+    EXPECT_EQ(HueAt({0, 0, 0}), 'b');
 }
 
 TEST_F(PictureTest, BetweenTwoStepsThingsAreOnTheirWay) {

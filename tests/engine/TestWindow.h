@@ -9,6 +9,10 @@
 #endif
 
 class TestWindow {
+  public:
+    Window* operator->() { return &window; }
+
+  private:
 #ifdef __SANITIZE_ADDRESS__
     __lsan::ScopedDisabler driverMayLeak;
 #endif

@@ -1,6 +1,6 @@
 #include "engine/picture/Materials.h"
 
-BIND_RECORD(Materials::Layer) {
+BIND_RECORD(Materials::Coat) {
     FIELD(name);
 }
 BIND(Materials, Component) {
@@ -36,8 +36,8 @@ Colour Materials::GetColour(int place, const std::string& name) const {
 
 Colour Materials::Tint() const {
     Colour tint;
-    for (const Layer& layer : materials)
-        for (const auto& [name, colour] : layer.colours) {
+    for (const Coat& coat : materials)
+        for (const auto& [name, colour] : coat.colours) {
             const float strength = std::min(colour.a * 2, 1.f);
             tint = {tint.r * Lerp(1, colour.r, strength), tint.g * Lerp(1, colour.g, strength),
                     tint.b * Lerp(1, colour.b, strength), 1};

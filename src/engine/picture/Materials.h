@@ -1,4 +1,4 @@
-// The materials of a figure's skin: each is a layer of colours and numbers by name that game code
+// The materials of a figure's skin: each is a coat of colours and numbers by name that game code
 // may change, such as "_TintColor". They tint all shapes of this object and below it.
 #pragma once
 
@@ -10,7 +10,7 @@
 
 class Materials : public Component {
   public:
-    struct Layer {
+    struct Coat {
         std::string name;
         std::map<std::string, Colour> colours;
         std::map<std::string, float> numbers;
@@ -26,7 +26,7 @@ class Materials : public Component {
     // Of all colours together; white when none was set.
     Colour Tint() const;
 
-    List<Layer> materials;
+    List<Coat> materials;
     // Worn by the shapes that ask for one by number; game code may dress the figure in others.
     List<Ref<Material>> skins;
 

@@ -34,7 +34,7 @@ Error SdlError(const std::string& what) {
 struct Window::Parts {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
-    Vector2 size;                          // in the units of the mouse
+    Vector2 size{1280, 720};               // in the units of the mouse
     std::vector<SDL_FingerID> fingers{0};  // the first is the mouse
     std::chrono::steady_clock::time_point lastShown;
 
