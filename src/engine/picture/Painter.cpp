@@ -1,6 +1,7 @@
 #include "engine/picture/Painter.h"
 
 #include "engine/picture/Light.h"
+#include "engine/picture/PaintBox.h"
 #include "engine/picture/ShapeShader.h"
 
 namespace {
@@ -25,8 +26,6 @@ Colour Times(Colour a, Colour b) {
 Painter::Painter(Finish finish)
     : plain(shapeShader::vertex, shapeShader::fragment, Defines(finish)),
       painted(shapeShader::vertex, shapeShader::fragment, Defines(finish, "#define PAINTED\n")),
-      spotted(shapeShader::vertex, shapeShader::fragment,
-              Defines(finish, "#define PAINTED\n#define SPOTS\n")),
       shadows(shapeShader::vertex, shapeShader::shadowFragment),
       sky(shapeShader::skyVertex, shapeShader::skyFragment),
       shadowMap(finish == Finish::Fine ? 2048 : 1024, finish == Finish::Fine ? 2048 : 1024,
@@ -128,6 +127,9 @@ void Painter::Begin(const gl::Program& program, const View& view, bool isInWorld
     program.SetMatrix("shadowClip", isInWorld ? shadowClip.data() : nowhere.data());
     program.Set("shadowStep", 1 / static_cast<float>(shadowMap.Width()));
     program.Set("shadows", 0);
+    program.Set("paints", 1);
+    program.Set("patternSize", PaintBox::patternSize);
+    program.Set("brightest", PaintBox::brightest);
     // Screens have a light of their own, which comes from the upper left however their camera
     // stands.
     const Light own;
@@ -148,7 +150,7 @@ void Painter::Draw(const Batch& batch, bool isInWorld, bool hasSky) {
     glDepthFunc(GL_LEQUAL);
     glEnable(GL_CULL_FACE);
     glFrontFace(GL_CW);
-    glActiveTexture(GL_TEXTURE0);
+    gl::The<PaintBox>().Use(GL_TEXTURE1);
     glBindTexture(GL_TEXTURE_2D, shadowMap.Texture());
     drawCalls = 0;
     Begin(plain, batch.view, isInWorld);
@@ -162,7 +164,7 @@ void Painter::Draw(const Batch& batch, bool isInWorld, bool hasSky) {
     const bool hasPaint =
         std::any_of(batch.seeThrough.begin(), batch.seeThrough.end(),
                     [](const Batch::Single& each) { return each.record.pattern > 0; });
-    Begin(hasPaint ? spotted : plain, batch.view, isInWorld);
+    Begin(hasPaint ? painted : plain, batch.view, isInWorld);
     DrawSingles(batch.seeThrough);
     glDepthMask(GL_TRUE);
     glDisable(GL_BLEND);

@@ -26,7 +26,7 @@ class Painter {
 
     // Drivers without a graphics card run every line of a program for every point: who has no paint
     // does without its lines.
-    gl::Program plain, painted, spotted, shadows, sky;
+    gl::Program plain, painted, shadows, sky;
     gl::Buffer corners, indices{GL_ELEMENT_ARRAY_BUFFER}, records;
     gl::Buffer singleCorners, singleIndices{GL_ELEMENT_ARRAY_BUFFER};
     gl::Layout many, single, empty;

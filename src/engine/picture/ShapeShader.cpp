@@ -65,60 +65,12 @@ uniform sampler2DShadow shadows;
 out vec4 result;
 
 #ifdef PAINTED
+precision highp sampler2DArray;
 in vec3 ownSide, ownPlace;
 flat in vec3 paint;
 uniform float fogStart, fogDistance;
-
-float Chance(vec2 cell) {
-    vec3 p = fract(vec3(cell.xyx) * 0.1031);
-    p += dot(p, p.yzx + 33.33);
-    return fract((p.x + p.y) * p.z);
-}
-
-// How bright the paint is at a place of the shape's larger side.
-float Paint(float pattern, vec2 on) {
-    if (pattern < 1.5) {  // tiles
-        return 0.975 + 0.05 * Chance(floor(on / 5.0));
-    } else if (pattern < 2.5) {  // stripes
-        return 0.94 + 0.06 * step(0.5, fract(on.x / 12.0));
-    } else if (pattern < 3.5) {  // planks
-        return 0.93 + 0.07 * step(0.06, fract(on.y / 3.0)) + 0.03 * Chance(floor(on.yy / 3.0));
-    } else if (pattern < 4.5) {  // bricks
-        vec2 brick = on / vec2(6.0, 3.0);
-        brick.x += 0.5 * mod(floor(brick.y), 2.0);
-        vec2 edge = step(vec2(0.05, 0.1), fract(brick));
-        return 0.86 + 0.12 * edge.x * edge.y + 0.05 * Chance(floor(brick));
-    } else if (pattern < 5.5) {  // water
-        float wave = sin(on.x * 0.35 + sin(on.y * 0.23) * 1.7) + sin(on.y * 0.41 + on.x * 0.13);
-        return 0.96 + 0.16 * smoothstep(1.1, 1.5, wave);
-    }
-    // Grass: mown stripes of uneven patches.
-    return 0.965 + 0.03 * step(0.5, fract(on.x / 26.0)) + 0.035 * Chance(floor(on / vec2(3.0, 6.0)));
-}
-
-#ifdef SPOTS
-// How much of a flat spot's paint lies at a place from -1 to 1.
-float Spot(float kind, vec2 on) {
-    float far = length(on);
-    if (kind < 16.5) return pow(max(1.0 - far, 0.0), 1.5);  // dot
-    if (kind < 17.5) return smoothstep(1.0, 0.93, far);       // disc
-    if (kind < 18.5) return smoothstep(1.0, 0.93, far) * smoothstep(0.68, 0.76, far);  // ring
-    if (kind < 19.5) {  // star
-        float turn = atan(on.x, on.y) * 0.7957747;  // five points around
-        float edge = abs(fract(turn + 0.5) - 0.5) * 2.0;
-        return smoothstep(0.02, -0.05, far - mix(0.98, 0.46, edge));
-    }
-    if (kind < 20.5) {  // spark
-        vec2 arm = abs(on);
-        return smoothstep(0.0, 0.16, 0.32 - sqrt(arm.x) * sqrt(arm.y) * 1.4 - far * 0.32);
-    }
-    if (kind > 21.5) return smoothstep(1.0, 0.6, abs(on.y));  // band
-    // Cloud: a few round puffs.
-    float puffs = min(length(on - vec2(-0.42, -0.12)) - 0.4, length(on - vec2(0.4, -0.16)) - 0.42);
-    return smoothstep(0.04, -0.04, min(puffs, length(on - vec2(0.0, 0.14)) - 0.52));
-}
-
-#endif
+uniform sampler2DArray paints;
+uniform float patternSize, brightest;
 #endif
 
 float Sunlight() {
@@ -152,13 +104,14 @@ void main() {
 #ifdef PAINTED
     hidden = 1.0 - exp(-max(far - fogStart, 0.0) / fogDistance);  // the ground has few corners
     float pattern = floor(paint.x), snow = paint.x - pattern;
+    bool isSpot = pattern >= 16.0;
     vec3 facing = abs(ownSide);
-    vec2 on = facing.y > 0.6 ? ownPlace.zx : facing.x > 0.6 ? ownPlace.zy : ownPlace.xy;
-    if (pattern > 0.0 && pattern < 16.0) base *= Paint(pattern, on + paint.yz);
+    vec2 side = facing.y > 0.6 ? ownPlace.zx : facing.x > 0.6 ? ownPlace.zy : ownPlace.xy;
+    vec2 on = isSpot ? ownPlace.xy * 0.5 + 0.5 : (side + paint.yz) / patternSize;
+    float value = texture(paints, vec3(on, isSpot ? pattern - 10.0 : pattern - 1.0)).r;
+    if (isSpot) alpha *= value;
+    else if (pattern > 0.0) base *= value * brightest;
     base = mix(base, vec3(0.82, 0.87, 0.94), smoothstep(1.0 - snow, 1.3 - snow, n.y * 0.99));
-#ifdef SPOTS
-    if (pattern >= 16.0) alpha *= Spot(pattern, ownPlace.xy);
-#endif
 #endif
     float lit = smoothstep(-0.12, 0.55, dot(n, sunFrom)) * Sunlight();
     float up = n.y * 0.5 + 0.5, own = min(glow, 1.0);
