@@ -78,9 +78,13 @@ float Cover(Spot spot, float x, float y) {
         case Spot::ring:
             return Smooth(0.98f, 0.92f, far) * Smooth(0.68f, 0.76f, far);
         case Spot::star: {
-            const float point = std::atan2(x, y) * 5 / (2 * Pi);
-            const float valley = std::abs(point - std::round(point)) * 2;
-            return Smooth(0.02f, -0.04f, far - Lerp(0.96f, 0.46f, valley));
+            // Straight from each of the five points to the valley beside it.
+            constexpr float tip = 0.96f, valley = 0.5f, apart = Pi / 5;
+            const float points = std::atan2(x, y) / (2 * apart);
+            const float off = std::abs(points - std::round(points)) * 2 * apart;
+            const float edge = tip * valley * std::sin(apart) /
+                               (tip * std::sin(off) + valley * std::sin(apart - off));
+            return Smooth(0.02f, -0.03f, far - edge);
         }
         case Spot::spark:
             return Smooth(0, 0.16f, 0.32f - std::sqrt(std::abs(x * y)) * 1.4f - far * 0.32f);

@@ -64,12 +64,18 @@ const Layer* LayerOf(const Object& object, const std::vector<Layer*>& layers) {
     return nullptr;
 }
 
+// Axes for the sun's view: along its light, and as far as possible like the camera's.
+Matrix SunAxes(const View& view) {
+    const Vector3 light = -Light::now.sunFrom.Normalized();
+    Vector3 up = Cross(light, view.eye.x);
+    if (up.LengthSquared() < 1e-3f) up = Cross(light, view.eye.y);
+    up = up.Normalized();
+    return {Cross(up, light), up, light, {}};
+}
+
 // A box around all that the camera sees up to the distance of shadows, as the sun sees it.
 View SunView(const Camera& camera, const View& view) {
-    const Vector3 from = Light::now.sunFrom.Normalized();
-    const Vector3 up = Cross(-from, view.eye.x).Normalized();
-    const Matrix sun{Cross(up, -from), up, -from, {}};
-    const Matrix toSun = sun.Inverse();
+    const Matrix sun = SunAxes(view), toSun = sun.Inverse();
     Vector3 low = Vector3::one * 1e9f, high = -low;
     for (const float distance : {camera.nearPlane, Light::now.shadowDistance}) {
         const Vector2 half = camera.HalfSizeAt(distance);
@@ -83,6 +89,15 @@ View SunView(const Camera& camera, const View& view) {
             }
     }
     low.z -= 200;  // what stands outside the picture may still throw its shadow into it
+    // The map moves by whole points, so that the edges of shadows don't creep as the camera goes
+    // by.
+    const auto snap = [](float& from, float& to) {
+        const float size = std::ceil(to - from), point = size / 1024;
+        from = std::floor(from / point) * point;
+        to = from + size;
+    };
+    snap(low.x, high.x);
+    snap(low.y, high.y);
     return View::Box(sun, low, high);
 }
 
