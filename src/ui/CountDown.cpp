@@ -5,9 +5,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/screens/Text.h"
 #include "engine/sound/AudioSource.h"
-#include "ui/GoRight.h"
 
-BIND(GoRight, Component) {}
 BIND(CountDown, Component) {
     FIELD(CountDownText);
 }

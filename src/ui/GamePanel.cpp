@@ -13,6 +13,7 @@
 #include "enemies/SpecialEnemy.h"
 #include "engine/Input.h"
 #include "engine/picture/Camera.h"
+#include "engine/sound/AudioSource.h"
 #include "menus/ChapterLoop.h"
 #include "menus/PanelGameFail.h"
 #include "menus/PanelGameSuccess.h"
@@ -166,14 +167,14 @@ void GamePanel::OnFrame() {
     CheckIntroOver();
     PassInput();
     PassAttack();
-    if (Input::IsPressed("K")) SetReleaseSkills(0);
+    CheckSkillKey();
     if (!data.isGameWin && !data.isGameOver) data.passGameUseTime += Clock::deltaTime;
     CheckFreeTeach();
     CheckSkillButton();
 }
 
 void GamePanel::CheckIntroOver() {
-    if (beDoUIAniOver || !doUiAniMgr->BeDoAniOver()) return;
+    if (!isTeach || beDoUIAniOver || (doUiAniMgr && !doUiAniMgr->BeDoAniOver())) return;
     beDoUIAniOver = true;
     Data::self->CurPlayer->SetDisControl(false);
     Data::self->SetBeBtnDisable(false);
@@ -196,6 +197,13 @@ void GamePanel::PassAttack() {
     }
     Data::self->CurPlayer->SetControlAttack(isAttackBtnDown || Input::IsHeld("J"));
     tempAttackBtnCD = attackBtnCD;
+}
+
+// Like a thumb, the key reaches the button neither before its lesson nor below a pause.
+void GamePanel::CheckSkillKey() {
+    if (!Input::IsPressed("K")) return;
+    const bool isReached = IsTaught(TeachEnum::Teach_Skill) && !TimeScale::GetCurIsPause();
+    if (isReached || PanelTeach::IsOnSkillStep()) SetReleaseSkills(0);
 }
 
 void GamePanel::CheckFreeTeach() {
@@ -315,6 +323,7 @@ void GamePanel::GoBackCapter() {
     SetLevelSound(true);
     SoundSpecialEffectMgr::instance->SetCloseAllAC(AudioClipScene::Game);
     SoundEffectMgr::self->SetLoopAudioStop();
+    SoundEffectMgr::self->loopaudio->volume = 0;  // the loading panel brings it back
     ChapterMgr::self->GameStart = false;
     ChapterLoop::self->EndLevel(false);
 }

@@ -97,6 +97,7 @@ class GamePanel : public Panel<GamePanel> {
     void CheckIntroOver();
     void PassInput();
     void PassAttack();
+    void CheckSkillKey();
     void CheckFreeTeach();
     void CheckSkillButton();
     bool MayPause() const;

@@ -1,6 +1,6 @@
 #include "ui/SetPlayMoveControl.h"
 
-#include "engine/picture/Camera.h"
+#include "engine/screens/Canvas.h"
 #include "engine/screens/Rect.h"
 #include "ui/GamePanel.h"
 #include "ui/PanelTeach.h"
@@ -35,9 +35,8 @@ BIND(PlayMoveBtn, PointerHandler) {
 namespace {
 constexpr float growth = 1.2f;  // of what is pressed
 
-// From the pad's middle, in units of a screen that is 960 wide.
 Vector2 WayFrom(const Rect& pad, Vector2 pixels) {
-    return pixels * (960 / Camera::screen.x) - pad.AnchoredPosition();
+    return Canvas::ToUnits(pixels) - pad.AnchoredPosition();
 }
 }  // namespace
 

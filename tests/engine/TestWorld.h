@@ -10,6 +10,7 @@ class TestWorld {
   public:
     TestWorld() {
         Clock::SetByFrames(1'700'000'000);
+        Clock::timeScale = 1;
         Random::game.Seed(1);
         subscription =
             Log::Subscribe([this](const std::string& text, const std::string&, Log::Kind kind) {

@@ -1,0 +1,3 @@
+#include "ui/GoRight.h"
+
+BIND(GoRight, Component) {}

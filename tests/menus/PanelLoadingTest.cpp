@@ -1,0 +1,49 @@
+#include "menus/PanelLoading.h"
+
+#include "engine/screens/Image.h"
+#include "ui/ScreenWorld.h"
+
+namespace {
+class PanelLoadingTest : public testing::Test {
+  protected:
+    // How many frames it takes; a thousand when it never comes.
+    template <class Condition>
+    int FramesUntil(Condition&& isThere) {
+        int frames = 0;
+        while (!isThere() && ++frames < 1000) world.Frames();
+        return frames;
+    }
+
+    ScreenWorld world;
+    PanelLoading& panel = *UiMgr::self->panelLoading;
+};
+}  // namespace
+
+TEST_F(PanelLoadingTest, AQuickSceneStillFillsTheBar) {
+    panel.openPanel();
+    UiMgr::self->Run(panel.StartLoadScene("Clear"));
+    const int half = FramesUntil([&] { return panel.progressImg->fillAmount >= 0.5f; });
+    EXPECT_EQ(Scenes::Current(), "Clear");
+    const int all = FramesUntil([&] { return !panel.object.IsActive(); });
+    EXPECT_GE(half, 25);
+    EXPECT_GE(all, 25);
+    EXPECT_EQ(Scenes::Current(), "PanelCarport");
+}
+
+TEST_F(PanelLoadingTest, ThePoolOfTheLevelsComesBeforeTheChapterMap) {
+    UiMgr::self->loadGameData();
+    EXPECT_TRUE(panel.object.IsActive());
+    const int frames = FramesUntil([] { return bool(Data::self->objectPool); });
+    EXPECT_GE(frames, 100);
+    EXPECT_LT(frames, 1000);
+    EXPECT_EQ(world.errors, std::vector<std::string>{});
+}
+
+TEST_F(PanelLoadingTest, ALoadingSceneEndsTheLoadingOfThePool) {
+    UiMgr::self->loadGameData();
+    world.Frames(5);
+    UiMgr::self->Run(panel.LoadScene("Clear"));
+    FramesUntil([&] { return !panel.object.IsActive(); });
+    world.Seconds(3);
+    EXPECT_FALSE(Data::self->objectPool);
+}

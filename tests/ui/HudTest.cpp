@@ -1,0 +1,139 @@
+#include "ScreenWorld.h"
+#include "engine/screens/Image.h"
+#include "ui/DoUIAni.h"
+#include "ui/GamePanel.h"
+#include "ui/SetPlayMoveControl.h"
+#include "ui/SkillBtn.h"
+#include "ui/SpriterNumberMgr.h"
+#include "ui/TopTaskShow.h"
+#include "world/ChapterMgr.h"
+
+TEST(HudTest, ThePadKnowsItsSidesOnEveryShapeOfScreen) {
+    struct Case {
+        Vector2 screen, finger;  // pixels; units from the lower left corner
+        const char* reads;
+    };
+    constexpr Vector2 usual{1280, 720}, tablet{960, 720}, longPhone{1600, 720};
+    for (const Case& each : {
+             Case{usual, {60, 96}, "left"},
+             Case{usual, {104, 96}, "left"},
+             Case{usual, {120, 96}, "right"},
+             Case{tablet, {104, 96}, "left"},
+             Case{tablet, {120, 96}, "right"},
+             Case{longPhone, {104, 96}, "left"},
+             Case{longPhone, {120, 96}, "right"},
+         }) {
+        ScreenWorld world(ScreenWorld::Begin::Later, each.screen);
+        GamePanel::OpenPanel();
+        GamePanel::self->doUiAniMgr->SetInit(true);
+        world.Frames(2);
+        const SetPlayMoveControl& pad = *GamePanel::self->moveControl;
+        ScreenWorld::Finger(0, each.finger, true);
+        world.Frames(2);
+        EXPECT_EQ(pad.isClick ? (pad.isLeft ? "left" : "right") : "nothing",
+                  std::string(each.reads))
+            << each.screen.x << " wide at " << each.finger.x;
+        ScreenWorld::Finger(0, each.finger, false);
+        world.Frames(2);
+        EXPECT_FALSE(pad.isClick);
+    }
+}
+
+namespace {
+class OpenHudTest : public testing::Test {
+  protected:
+    OpenHudTest() {
+        Data::self->selectChapterI = 0;
+        chapter.chapterType = ChapterTargetType::Resuce_Animal;
+        chapter.resuceAnimalNum = 10;
+        chapter.resuceAnimalModeNums = 5;
+    }
+    void Open() {
+        GamePanel::OpenPanel();
+        GamePanel::self->doUiAniMgr->SetInit(true);
+        world.Frames(2);
+    }
+
+    ScreenWorld world;
+    ChapterMgr& level = *ChapterMgr::self;
+    ChapterMgr::ChapterContrl& chapter = level.chaptersCtrl[0];
+};
+}  // namespace
+
+TEST_F(OpenHudTest, AThumbThatWandersOffLetsGoOfThePad) {
+    Open();
+    const SetPlayMoveControl& pad = *GamePanel::self->moveControl;
+    const Vector2 middle = pad.joystickRect->AnchoredPosition();
+    ScreenWorld::Finger(1, middle, true);
+    world.Frames();
+    struct Step {
+        float away;
+        bool isHeld;
+    };
+    for (const Step& step : {Step{0, true}, {290, true}, {301, false}, {50, false}}) {
+        ScreenWorld::Finger(1, middle + Vector2{step.away, 0}, true);
+        world.Frames(2);
+        EXPECT_EQ(pad.isClick, step.isHeld) << step.away;
+    }
+}
+
+TEST_F(OpenHudTest, TheSkillButtonIsCoveredWhileItCoolsDown) {
+    Open();
+    SkillBtn& button = *GamePanel::self->skillBtn;
+    button.object.Show();
+    button.SetSkillInit(0, 6);
+    EXPECT_TRUE(button.CanUseSkill());
+    button.SetUseSkill();
+    EXPECT_EQ(button.skillImgFill->fillAmount, 1);
+    world.Seconds(3);
+    EXPECT_NEAR(button.skillImgFill->fillAmount, 0.5f, 0.01f);
+    EXPECT_FALSE(button.CanUseSkill());
+    world.Seconds(3.1f);
+    EXPECT_EQ(button.skillImgFill->fillAmount, 0);
+    EXPECT_TRUE(button.CanUseSkill());
+    button.SetUseSkill();
+    button.SetSkillInit(0, 6);
+    EXPECT_TRUE(button.CanUseSkill());
+}
+
+TEST_F(OpenHudTest, TheTargetPopsOnlyWhenItsNumberChanges) {
+    struct Step {
+        int count, shown;
+        bool pops;
+    };
+    struct Case {
+        ChapterTargetType target;
+        int ChapterMgr::*count;
+        Ref<SpriteNumber> TopTaskShow::*number;
+        std::vector<Step> steps;
+    };
+    for (const Case& each : {
+             Case{ChapterTargetType::Resuce_Animal,
+                  &ChapterMgr::CurResucedEnemyNum,
+                  &TopTaskShow::killAnimalNum,
+                  {{0, 0, false}, {3, 3, true}, {12, 10, true}, {13, 10, false}}},
+             Case{ChapterTargetType::Resuce_Animal_Mode,
+                  &ChapterMgr::CurResucedEnemyWaveNum,
+                  &TopTaskShow::killWaveNum,
+                  {{0, 5, false}, {1, 5, false}, {2, 4, true}, {5, 1, true}, {6, 1, false}}},
+             Case{ChapterTargetType::SmashCage,
+                  &ChapterMgr::CurSmashCageNum,
+                  &TopTaskShow::saveCageNum,
+                  {{0, 0, false}, {1, 1, true}}},
+         }) {
+        chapter.chapterType = each.target;
+        level.*each.count = 0;
+        if (GamePanel::self) GamePanel::self->object.Hide();
+        Open();
+        const TopTaskShow& bar = *GamePanel::self->taskTopShow->Get<TopTaskShow>();
+        const SpriteNumber& number = *(bar.*each.number);
+        for (const Step& step : each.steps) {
+            level.*each.count = step.count;
+            world.Frames();
+            EXPECT_EQ(number.nums, step.shown);
+            EXPECT_EQ(number.object.LocalScale().x > 1.5f, step.pops) << step.count;
+            world.Seconds(0.5f);
+            EXPECT_EQ(number.object.LocalScale(), Vector3::one) << step.count;
+        }
+    }
+}

@@ -1,0 +1,120 @@
+#include "ScreenWorld.h"
+#include "engine/screens/Image.h"
+#include "menus/PanelLoading.h"
+#include "platform/USDKUtils.h"
+#include "ui/ControlShowNum.h"
+#include "ui/EventTriggerListener.h"
+#include "ui/PanelTeach.h"
+#include "ui/UIMgrControl.h"
+#include "ui/UiDepth.h"
+
+namespace {
+class PanelStackTest : public testing::Test {
+  protected:
+    Ref<Object> AddPanel(const std::string& name) {
+        const Ref<Object> panel =
+            world.Add<Rect, Canvas, UIMgrControl>(name, UiMgr::self->uiCanvas);
+        panel->Get<UIMgrControl>()->SetBtnBack([this, panel] {
+            closed += panel->name;
+            panel->Hide();
+        });
+        return panel;
+    }
+    static int Order(const Ref<Object>& panel) { return panel->Get<Canvas>()->order; }
+
+    ScreenWorld world;
+    std::string closed;
+};
+}  // namespace
+
+TEST_F(PanelStackTest, TheBackKeyClosesTheLastPanelFirst) {
+    AddPanel("A");
+    AddPanel("B");
+    world.Press("Escape");
+    EXPECT_EQ(closed, "B");
+    world.Press("Escape");
+    world.Press("Escape");
+    EXPECT_EQ(closed, "BA");
+}
+
+TEST_F(PanelStackTest, TheBackKeyWaitsForWhatMayNotBeLeft) {
+    AddPanel("A");
+    const Ref<Object> loading = UiMgr::self->panelLoading->object;
+    const Ref<Object> teach = PanelTeach::GetPanel()->object;
+    struct Case {
+        const char* name;
+        std::function<void(bool)> block;
+    };
+    const Case cases[] = {
+        {"purchase", [](bool on) { USDKUtils::isPurchasing = on; }},
+        {"loading", [&](bool on) { loading->SetActive(on); }},
+        {"lesson", [&](bool on) { teach->SetActive(on); }},
+        {"buttons off", [](bool on) { Data::self->SetBeBtnDisable(on); }},
+    };
+    for (const Case& each : cases) each.block(false);
+    for (const Case& each : cases) {
+        each.block(true);
+        world.Press("Escape");
+        EXPECT_EQ(closed, "") << each.name;
+        each.block(false);
+    }
+    world.Press("Escape");
+    EXPECT_EQ(closed, "A");
+}
+
+TEST_F(PanelStackTest, EachPanelLiesAboveThoseBeforeIt) {
+    const Ref<Object> a = AddPanel("A"), b = AddPanel("B");
+    const Ref<Object> c = AddPanel("C");
+    EXPECT_EQ(Order(a), 2);
+    EXPECT_EQ(Order(b), 4);
+    EXPECT_EQ(Order(c), 6);
+
+    const Ref<Object> pinned = world.Add<Rect, Canvas, SetOrderLayer>("Pinned", b);
+    const Ref<SetOrderLayer> pin = pinned->Get<SetOrderLayer>();
+    pin->beBaseInObj = true;
+    pin->layerIndex = 5;
+    pin->SetOrderInLayer(b->Get<Canvas>());
+    EXPECT_EQ(Order(pinned), 9);
+    b->Hide();
+    EXPECT_EQ(Order(AddPanel("D")), 6);  // as many are open as before
+    b->Show();
+    EXPECT_EQ(Order(b), 8);
+    EXPECT_EQ(Order(pinned), 13);
+}
+
+TEST_F(PanelStackTest, OneClickInHalfASecondPassesInTheWholeGame) {
+    std::string clicked;
+    Vector2 place{200, 200};
+    for (const char* const name : {"A", "B", "Mute"}) {
+        const Ref<Object> button = world.Add<Rect, Image>(name, UiMgr::self->uiCanvas);
+        button->Get<Rect>()->size = {80, 80};
+        button->SetLocalPosition({place.x - 480, place.y - 270, 0});
+        place.x += 100;
+        const Ref<EventTriggerListener> listener = EventTriggerListener::Get(button);
+        listener->onDown = [](Object&) {};
+        if (button->name != "Mute")
+            listener->onClick = [&clicked](Object& go) { clicked += go.name; };
+    }
+    Clock::timeScale = 0;  // the wait is one of real time
+    world.Tap("A");
+    world.Seconds(0.3f);
+    world.Tap("B");
+    EXPECT_EQ(clicked, "A");
+    world.Seconds(0.3f);
+    world.Tap("B");
+    EXPECT_EQ(clicked, "AB");
+    world.Seconds(0.6f);
+    world.Tap("Mute");  // uses up the click as well
+    world.Tap("A");
+    EXPECT_EQ(clicked, "AB");
+}
+
+TEST_F(PanelStackTest, ACanvasStaysAsLongAsSomebodyNeedsIt) {
+    const Ref<ControlShowNum> canvas = UiMgr::self->uiCanvas_UP;
+    std::string shown;
+    for (const bool isWanted : {false, true, true, true, false, false, false, false, true}) {
+        canvas->SetShow(isWanted);
+        shown += canvas->object.IsActive() ? '1' : '0';
+    }
+    EXPECT_EQ(shown, "011111001");
+}
