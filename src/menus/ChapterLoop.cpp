@@ -3,6 +3,7 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/Pool.h"
+#include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
 #include "menus/PanelLoading.h"
 #include "ui/GamePanel.h"
@@ -19,6 +20,7 @@ void ChapterLoop::OnCreate() {
 
 void ChapterLoop::Begin() {
     GameDataSave::ReadGameData();
+    RoleDataConfig::self->PrepareRows();
     UiMgr::self->loadGameData();
 }
 
