@@ -4,6 +4,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/picture/Graphic.h"
+#include "engine/screens/Rect.h"
 #include "ui/PlaysOnce.h"
 
 BIND_ENUM(UIAniEnum, 动画, 移动, 缩放, 旋转, 透明)
@@ -33,12 +34,18 @@ void DoUIAni::TakeRestPose() {
     if (beInit) return;
     beInit = true;
     if (!aniTF) aniTF = object;
-    initPosV3 = aniTF->LocalPosition();
+    initPosV3 = aniTF->LocalPosition() - Anchor();
     initAngleV3 = aniTF->LocalEulerAngles();
     initScaleV3 = aniTF->LocalScale();
     graphic = aniTF->Get<Graphic>();
     if (graphic) initColor = graphic->colour;
     myAnimator = aniTF->Get<Animator>();
+}
+
+// What hangs at an edge of the screen moves with it when the window changes its shape.
+Vector3 DoUIAni::Anchor() const {
+    const Ref<Rect> rect = aniTF->Get<Rect>();
+    return rect ? Vector3{rect->hungAt.x, rect->hungAt.y, 0} : Vector3{};
 }
 
 void DoUIAni::OnShow() {
@@ -61,7 +68,7 @@ void DoUIAni::InitAni(bool end) {
             if (myAnimator) myAnimator->SetOn(end);
             break;
         case UIAniEnum::移动:
-            aniTF->SetLocalPosition(end ? initPosV3 : initPosV3 + setAniOffestV3);
+            aniTF->SetLocalPosition(end ? RestPlace() : RestPlace() + setAniOffestV3);
             break;
         case UIAniEnum::缩放:
             aniTF->SetLocalScale(end ? initScaleV3 : setAniOffestV3);
@@ -96,8 +103,8 @@ void DoUIAni::DoAni() {
             InitAni(true);
             break;
         case UIAniEnum::移动:
-            arrive(aniTF->LocalPosition() == initPosV3,
-                   [&] { return Tween::LocalMoveTo(aniTF, initPosV3, aniTime); });
+            arrive(aniTF->LocalPosition() == RestPlace(),
+                   [&] { return Tween::LocalMoveTo(aniTF, RestPlace(), aniTime); });
             break;
         case UIAniEnum::缩放:
             arrive(aniTF->LocalScale() == initScaleV3,

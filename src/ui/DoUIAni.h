@@ -35,10 +35,13 @@ class DoUIAni : public Component {
 
   private:
     void TakeRestPose();
+    Vector3 Anchor() const;
+    Vector3 RestPlace() const { return initPosV3 + Anchor(); }
     void Start(class Tween tween);
 
     bool beAniOver = false, beInit = false;
-    Vector3 initPosV3, initAngleV3, initScaleV3;
+    Vector3 initPosV3;  // from its anchor
+    Vector3 initAngleV3, initScaleV3;
     Colour initColor;
     Ref<Animator> myAnimator;
     Ref<Graphic> graphic;

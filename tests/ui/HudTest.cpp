@@ -60,6 +60,19 @@ class OpenHudTest : public testing::Test {
 };
 }  // namespace
 
+TEST_F(OpenHudTest, ItsPartsComeBackToTheirEdgesAfterTheWindowChanged) {
+    Open();
+    const Rect& pause = *GamePanel::self->pauseObj->Get<Rect>();
+    const Vector2 place = pause.AnchoredPosition();
+    GamePanel::self->object.Hide();
+    Camera::screen = {960, 720};
+    world.Frames(2);
+    GamePanel::OpenPanel();
+    GamePanel::self->doUiAniMgr->SetDoAni();
+    world.Seconds(1);
+    EXPECT_EQ(pause.AnchoredPosition(), place);
+}
+
 TEST_F(OpenHudTest, AThumbThatWandersOffLetsGoOfThePad) {
     Open();
     const SetPlayMoveControl& pad = *GamePanel::self->moveControl;
