@@ -75,9 +75,10 @@ BIND(Enemy, Biont) {
 }
 
 namespace {
-constexpr int walkOfPanWolf = 5;    // until it has first reached its target
-constexpr float deepestFall = 20;   // below the hero
-constexpr float reachOfCombo = 10;  // of a mace wolf behind a pan wolf
+constexpr int walkOfPanWolf = 5;     // until it has first reached its target
+constexpr double hairOfTime = 1e-6;  // sums of frame times miss round numbers by less
+constexpr float deepestFall = 20;    // below the hero
+constexpr float reachOfCombo = 10;   // of a mace wolf behind a pan wolf
 }  // namespace
 
 void Enemy::OnCreate() {
@@ -100,6 +101,7 @@ void Enemy::OnShow() {
     // The pool shows each new copy for a moment, only to have it created.
     if (Pool::isWarmingUp) return;
     maxHp = curHp = attributeDataConf.GetHp(Data::self->GetChapterLv());
+    curStateType = StateEnum::Non;  // whatever its last life ended in would refuse requests
     bornPoint = object.Position();
     object.SetY(bornPoint.y + 0.5f);
     myRigidbody->isKinematic = false;
@@ -166,7 +168,7 @@ void Enemy::OnFrame() {
     if (!isBoss && hero && object.Position().y < hero->object.Position().y - deepestFall)
         GoToDead();
     if (!Data::self->isDirectStart) myShowHpBar.UpdateBloodBar();
-    if (isBuffing && Clock::time - buffStartTime >= buffTime) FinishBuff();
+    if (isBuffing && Clock::time - buffStartTime >= buffTime - hairOfTime) FinishBuff();
     if (attackCD >= 0) attackCD -= Tool::deltaTime;
     TurnToTarget();
     SubUpdate();

@@ -23,7 +23,7 @@ void SkillPreCar5::OnEnter(Animator&, const StateInfo&, int) {
     if (hero.commonSkill) curSkill = hero.commonSkill;
     if (curSkill) curSkill->Show();
     if (hero.shadowTF) hero.shadowTF->Hide();
-    if (hero.MyHPTF) hero.MyHPTF->SetLocalScale(Vector3::zero);
+    hero.SetHpShown(false);
     Data::self->SetBeBtnDisable(true);
     Data::self->IsPlayerInSkill = true;
 }

@@ -116,9 +116,6 @@ void Player::MeasureBody() {
 }
 
 void Player::OnFirstFrame() {
-    if (!Data::self->isDirectStart && !MyHPTF)
-        MyHPTF =
-            Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, bodyCenterV3, {}, nullptr, true);
     isEndDialogue = false;
     mIsOnPlane = false;
     isCanPlayHurtAC = true;
@@ -158,12 +155,17 @@ void Player::SetInit() {
 }
 
 void Player::SetHpInit(bool force) {
-    if (!MyHPTF || force) {
-        SetActive(MyHPTF, false);
+    const bool isOwn = BiontHp::IsOf(MyHPTF, *this);
+    if (!isOwn || force) {
+        if (isOwn) MyHPTF->Hide();
         MyHPTF =
             Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, bodyCenterV3, {}, nullptr, true);
     }
     MyHPTF->Get<BiontHp>()->setFatherTF(*this, MyTFHeigh + BiontHpAddHeigh, maxHp, HpWarningNum);
+}
+
+void Player::SetHpShown(bool shown) {
+    if (BiontHp::IsOf(MyHPTF, *this)) MyHPTF->SetLocalScale(shown ? Vector3::one : Vector3::zero);
 }
 
 void Player::OnFrame() {

@@ -67,6 +67,7 @@ class Player : public Biont {
     virtual void SetInit();
     virtual void SetInitAttribute() {}
     void SetHpInit(bool force);
+    void SetHpShown(bool shown);                // a skill is seen better without the bar
     void AddAttribute(float hp, float attack);  // the squad's bonus, once a level
     void AddAttribute();
 

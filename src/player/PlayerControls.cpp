@@ -105,9 +105,11 @@ bool Player::SetControlSkill(int) {
     const bool isBusy =
         curStateType == StateEnum::SpecialAttack || curStateType == StateEnum::HardHurt;
     if (isBusy && !PanelTeach::IsOnSkillStep()) return false;
-    SetState(IsHaveSkillAnima ? StateEnum::SkillPre : StateEnum::Skill);
-    data.IsPlayerInSkill = true;
-    return true;
+    const StateEnum start = IsHaveSkillAnima ? StateEnum::SkillPre : StateEnum::Skill;
+    SetState(start);
+    // A skill that was refused would never end.
+    data.IsPlayerInSkill = curStateType == start;
+    return data.IsPlayerInSkill;
 }
 
 void Player::SetAddAnger() {

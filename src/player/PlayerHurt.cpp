@@ -112,6 +112,7 @@ Sequence Player::OfferRevival() {
 
 void Player::SetRevive() {
     deathSequence.Stop();
+    Data::self->SetBeBtnDisable(false);
     Data::self->curReviveNum += 1;
     SetActive(ReviveEffectTF, true);
     PlayOneOf(reviveAC);

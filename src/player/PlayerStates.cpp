@@ -43,10 +43,6 @@ BIND(DeadPlayer, PlayerState) {}
 BIND(WinPlayer, PlayerState) {}
 
 namespace {
-void ShowHpBar(const Player& hero, bool shown) {
-    if (hero.MyHPTF) hero.MyHPTF->SetLocalScale(shown ? Vector3::one : Vector3::zero);
-}
-
 // The intro's camera joins the hero for the rest of the way to the start line.
 void StartCameraRun(const Player& hero) {
     const Ref<StartPoint> start = Data::self->curStartPoint;
@@ -144,7 +140,7 @@ void SkillPlayer::OnEnter(Animator&, const StateInfo&, int) {
     if (hero->commonSkill) curSkill = hero->commonSkill;
     SetActive(curSkill, true);
     SetActive(hero->shadowTF, false);
-    ShowHpBar(*hero, false);
+    hero->SetHpShown(false);
     Data::self->SetBeBtnDisable(true);
     Data::self->IsPlayerInSkill = true;
 }
@@ -163,7 +159,7 @@ void SkillPlayer::OnLeave(Animator&, const StateInfo&, int) {
     Data::self->IsPlayerInSkill = false;
     const Ref<Player> hero = Hero();
     if (!hero) return;
-    ShowHpBar(*hero, true);
+    hero->SetHpShown(true);
     SetActive(hero->shadowTF, true);
 }
 
@@ -173,7 +169,7 @@ void SkillEndPlayer::OnClipEnd(Player& hero) {
 }
 
 void SkillEndPlayer::OnLeave(Animator&, const StateInfo&, int) {
-    if (const Ref<Player> hero = Hero()) ShowHpBar(*hero, true);
+    if (const Ref<Player> hero = Hero()) hero->SetHpShown(true);
 }
 
 void SpecialIdlePlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {

@@ -56,7 +56,7 @@ void Vehicle::SetDead() {
 
 void Vehicle::SetState(StateEnum stateEnum) {
     Player::SetState(stateEnum);
-    if (_gunController) _gunController->SetShoot(stateEnum == StateEnum::Attack);
+    if (_gunController) _gunController->SetShoot(curStateType == StateEnum::Attack);
 }
 
 void Vehicle::OnFrame() {

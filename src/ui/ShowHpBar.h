@@ -18,6 +18,6 @@ struct ShowHpBar {
     float HpWarningNum = 0.2f;
 
   private:
-    Ref<BiontHp> bh;
+    Live<BiontHp> bh;
     float showTime = 0;  // 0: never shown
 };

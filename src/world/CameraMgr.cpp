@@ -106,13 +106,13 @@ void CameraMgr::SetDoor(bool isDefault, Vector3 doorSPos, Vector3 doorEPos) {
 }
 
 void CameraMgr::SetCameraMove(bool isDeafult, float deepth, float heigh, float Twide, float tm) {
-    isCanMove = false;
-    const Ref<Player> hero = Data::self->CurPlayer;
-    if (hero && !IsEntering(hero)) hero->SetDisControl(true);
     savedeepth = isDeafult ? Orideepth : deepth;
     saveHeigh = isDeafult ? Oriheigh : heigh;
     tempWide = savewide = isDeafult ? Oriwide : Twide;
     if (!lookTarget) return;
+    isCanMove = false;
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (hero && !IsEntering(hero)) hero->SetDisControl(true);
     Tween::MoveTo(object, lookTarget->Position() + OffsetFromTarget(), tm).OnDone([this] {
         MeasureView();
         isCanMove = true;

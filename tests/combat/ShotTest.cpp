@@ -1,0 +1,65 @@
+#include "combat/Bullet0.h"
+#include "combat/BulletBoint.h"
+#include "combat/FightWorld.h"
+#include "engine/physics/Collider.h"
+
+TEST(Shot, RollsItsDamageWithinTheBoundsOfItsRow) {
+    FightWorld world;
+    struct Case {
+        float least, most;
+        int lowest, highest;  // of a base of 100
+    };
+    for (const Case& each : {Case{0.85f, 1.25f, 85, 125}, Case{1, 1, 100, 100}}) {
+        PlayerProperty& row = Data::self->CarPropertys[Data::self->curCarI];
+        row.MinDamagePercent = each.least;
+        row.MaxDamagePercent = each.most;
+        const Ref<Object> object = Object::Make("Shot");
+        object->Hide();
+        object->Add<BoxCollider>()->isTrigger = true;
+        const Ref<Bullet0> shot = object->Add<Bullet0>();
+        shot->selfType = Bullet::SelfType::Car;
+        shot->AttackBase = 100;
+        object->Show();
+        std::set<int> rolled;
+        for (int i = 0; i < 3000; ++i) {
+            shot->SetInit();
+            rolled.insert(shot->attack);
+            EXPECT_EQ(shot->IsCriticl, shot->attack > 100);
+        }
+        EXPECT_GE(*rolled.begin(), each.lowest);
+        EXPECT_LE(*rolled.begin(), each.lowest + 1);
+        EXPECT_LE(*rolled.rbegin(), each.highest);
+        EXPECT_GE(*rolled.rbegin(), each.highest - 1);
+        object->DestroyNow();
+    }
+}
+
+TEST(Shot, HitZoneIsOpenForATenthOfASecond) {
+    struct Case {
+        float opensBefore;  // seconds after the zone has come
+        bool isHit;
+    };
+    for (const Case& each : {Case{0.04f, true}, Case{0.3f, false}}) {
+        FightWorld world;
+        const int hp = world.hero->curHp;
+        const Ref<Object> blow = world.Place("Enemy/Blow", 60);
+        blow->Show();
+        world.Seconds(each.opensBefore);
+        blow->SetZ(0);
+        world.Seconds(0.5f);
+        EXPECT_EQ(world.hero->curHp < hp, each.isHit);
+    }
+}
+
+TEST(Shot, StrikesTheHerosTargetAndFillsTheAnger) {
+    FightWorld world;
+    const Ref<Enemy> wolf = world.Call("Enemy/ShieldWolf", 50);
+    world.Frames(3);
+    const int hp = wolf->curHp;
+    const Ref<Object> shot =
+        Data::self->objectPool->SetSpawn(Resources::Template("Shots/JeepShot"), {0, 5, 20}, {});
+    world.Seconds(0.4f);
+    EXPECT_LT(wolf->curHp, hp);
+    EXPECT_EQ(world.hero->curAngry, 1);
+    EXPECT_FALSE(shot->IsActive());
+}

@@ -1,0 +1,93 @@
+#include "combat/FightWorld.h"
+
+using State = Player::StateEnum;
+
+TEST(Hero, StatesFollowEachOtherAsInTheTable) {
+    constexpr int stateCount = 25;
+    const std::string all(stateCount, 'x');
+    // What may follow, an x for each in the order of Player::StateEnum. All others let every state
+    // follow.
+    const std::map<State, std::string> rows{
+        {State::SpecialHurt, "x..xxxxxxxxxxxxxxxxxxxxxx"},    // no Attack, SpecialHurt
+        {State::HardHurt, "x............x..x........"},       // Move, Summon, Transform
+        {State::Skill, "x..............x........."},          // Move, SkillEnd
+        {State::SpecialAttack, "x........................"},  // Move
+        {State::FlyAway, "x........................"},
+        {State::Summon, "x........................"},
+        {State::SkillEnd, "x........................"},
+        {State::SkillPre, "x...x...................."},   // Move, Skill
+        {State::JumpOff, "x.....................x.."},    // Move, BoardLoop
+        {State::BoardLoop, "xxxxxxxxxx.xxxxxxxxxxxxxx"},  // no Board
+    };
+    FightWorld world;
+    Player& hero = *world.hero;
+    for (int current = 0; current < stateCount; ++current) {
+        const auto row = rows.find(static_cast<State>(current));
+        std::string found = all;
+        for (int next = 0; next < stateCount; ++next) {
+            hero.SetAnimParam(static_cast<State>(current));
+            hero.SetState(static_cast<State>(next));
+            if (static_cast<int>(hero.curStateType) != next) found[next] = '.';
+        }
+        std::string expected = row == rows.end() ? all : row->second;
+        expected[current] = 'x';  // it stays as it is
+        EXPECT_EQ(found, expected) << "after state " << current;
+    }
+    // A held trigger leads from the anger's attack straight to the next one.
+    hero.SetAnimParam(State::SpecialAttack);
+    hero.isAttack = true;
+    hero.SetState(State::Move);
+    EXPECT_EQ(hero.curStateType, State::Attack);
+    // After the win only it remains.
+    Data::self->isGameWin = true;
+    hero.SetState(State::Stun);
+    EXPECT_EQ(hero.curStateType, State::Attack);
+    hero.SetState(State::Win);
+    EXPECT_EQ(hero.curStateType, State::Win);
+}
+
+TEST(Hero, SkillThatIsRefusedDoesNotHoldItsControls) {
+    FightWorld world;
+    world.hero->SetAnimParam(State::Summon);
+    EXPECT_FALSE(world.hero->SetControlSkill(0));
+    EXPECT_FALSE(Data::self->IsPlayerInSkill);
+    world.hero->SetAnimParam(State::Move);
+    EXPECT_TRUE(world.hero->SetControlSkill(0));
+    EXPECT_TRUE(Data::self->IsPlayerInSkill);
+}
+
+TEST(Hero, FirstChapterSparesBeginners) {
+    struct Case {
+        int chapter, hp, left;  // after a hit of 30
+    };
+    for (const Case& each : {Case{0, 80, 80}, Case{0, 81, 51}, Case{1, 80, 50}, Case{1, 30, 0}}) {
+        FightWorld world;
+        Data::self->selectChapterI = each.chapter;
+        world.hero->maxHp = 100;
+        world.hero->curHp = each.hp;
+        world.Hit(*world.hero, 30);
+        EXPECT_EQ(world.hero->curHp, each.left);
+        EXPECT_EQ(world.hero->isDead, each.left == 0);
+    }
+}
+
+TEST(Hero, AimsAtTheNearestAheadThatCanBeHit) {
+    FightWorld world;
+    const Ref<Enemy> behind = world.Call("Enemy/HammerWolf", -15);
+    const Ref<Enemy> digger = world.Call("Enemy/HammerWolf", 20);
+    const Ref<Enemy> first = world.Call("Enemy/HammerWolf", 40);
+    const Ref<Enemy> second = world.Call("Enemy/HammerWolf", 40);
+    const Ref<Enemy> outside = world.Call("Enemy/HammerWolf", 200);
+    for (const Ref<Enemy>& wolf : {behind, digger, first, second, outside}) wolf->MoveSpeed = 0;
+    digger->biontType = BiontType::钻地狼;
+    digger->BeInvincible = true;
+    world.Frames(2);
+    EXPECT_EQ(world.hero->autoAttackEnemy, first.Get());
+    EXPECT_EQ(world.hero->autoAttackBiont, digger.Get());  // it still blocks the way
+    world.hero->SetRotation(false);
+    world.Frames(2);
+    EXPECT_EQ(world.hero->autoAttackEnemy, behind.Get());
+    // Taken out of play it is forgotten, though the pool may bring it back at once.
+    behind->object.Hide();
+    EXPECT_FALSE(world.hero->autoAttackEnemy);
+}
