@@ -95,6 +95,8 @@ BIND(Data, Component) {
     CALL(beCanClick);
     CALL(setAllEnemyDead);
     CALL(UpdateGamePlayRoleHp);
+    CALL(ShowKeyAchieve);
+    CALL(SetSaveData);
 }
 
 Ref<Data> Data::self;
@@ -280,8 +282,9 @@ void Data::ClearFlagMonsterDir() {
 void Data::ResetLevel() {
     ClearFlagMonsterDir();
     isGameOver = isGameWin = isAttackMode = IsPlayerInSkill = false;
-    // Left set by a level that was broken off, these would keep the next hero from any harm.
-    BeBossComeCamera = BeRabbitComeCamera = isOnBoard = isNonShowHpTF = false;
+    // Left set by a level that was broken off, these would keep the next hero from moving or from
+    // harm.
+    BeBossComeCamera = BeRabbitComeCamera = isOnBoard = beFlyModel = isNonShowHpTF = false;
     curGroundEnemyBionts.Clear();
     curSkyEnemyBionts.Clear();
     curCages.Clear();

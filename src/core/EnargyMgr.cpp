@@ -14,6 +14,8 @@ BIND(EnargyMgr, Component) {
     FIELD(updateCD);
     FIELD(subTime);
     CALL(AddEnargy);
+    CALL(updateEnargy);
+    CALL(getSubTime);
 }
 
 Ref<EnargyMgr> EnargyMgr::self;
@@ -84,7 +86,10 @@ void EnargyMgr::updateEnargyTime() {
     }
     const int64_t now = Clock::UtcSeconds();
     // A clock that was set back gives nothing and takes nothing.
-    if (startEnargyTime > now) startEnargyTime = now;
+    if (startEnargyTime > now) {
+        startEnargyTime = now;
+        saveEnargyData();
+    }
     const int64_t passed = now - startEnargyTime, points = passed / REVECT_TIME;
     if (points > 0) {
         const int missing = MAX_NUM - Count();

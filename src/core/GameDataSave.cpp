@@ -68,6 +68,7 @@ void ChooseWhenOffered(RoleType roleType, int roleI) {
         !PanelGameFail::bePanelActive())
         return;
     Data& data = *Data::self;
+    if (!data.GetSave(roleType, roleI)) return;  // the garage has no place for it
     if (roleType == RoleType::T_Sheep) data.curPlayerI = std::max(data.curPlayerI, roleI);
     if (roleType == RoleType::T_Car) data.curCarI = std::max(data.curCarI, roleI);
 }

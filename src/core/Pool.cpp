@@ -72,7 +72,9 @@ Pool::Target& Pool::Add(const Ref<Object>& obj, int preSpawnNum) {
 
 Ref<Object> Pool::MakeCopy(Target& target, bool isPreLoad) {
     const Ref<Object> copy = Object::Copy(target.Obj, nursery);
-    copy->Add<PoolSign>()->spawnParentTF = target.spawnParentTF;
+    const Ref<PoolSign> sign = copy->Add<PoolSign>();
+    sign->spawnParentTF = target.spawnParentTF;
+    sign->localScale = copy->LocalScale();
     copy->name += std::to_string(target.spawnObjs.Count());
     copy->Hide();
     copy->SetParent(target.spawnParentTF, !isRectTransform);

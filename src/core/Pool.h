@@ -60,13 +60,10 @@ class Pool : public Component {
 // On every copy that a pool made.
 class PoolSign : public Component {
   public:
-    void OnCreate() override { localScale = object.LocalScale(); }
     void OnHide() override;
 
     Ref<Object> spawnParentTF;
-
-  private:
-    Vector3 localScale = Vector3::one;
+    Vector3 localScale = Vector3::one;  // the template's, which it has again whenever it is free
 };
 
 // Gives its object back after some seconds of game time.

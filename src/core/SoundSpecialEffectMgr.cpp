@@ -42,6 +42,8 @@ void SoundSpecialEffectMgr::SetPlaySpecialEffectAC(const Ref<AudioClip>& audioCl
     const Ref<AudioSource> source = TakeSource();
     source->loop = beLoop;
     source->clip = audioClip;
+    // Whatever a loop that was muted left behind.
+    source->volume = specialEffectAS->volume;
     source->Play();
     specialEffASDic[name] = {1, name, scene, source};
 }
@@ -60,8 +62,8 @@ void SoundSpecialEffectMgr::SetCloseAllAC(AudioClipScene scene) {
 }
 
 void SoundSpecialEffectMgr::SetSpecialEffectAudioVolume(float volume) {
+    specialEffectAS->volume = volume;
     for (auto& [name, entry] : specialEffASDic) entry.audioSour->volume = volume;
-    for (const Ref<AudioSource>& source : specialEffectASLst) source->volume = volume;
 }
 
 void SoundSpecialEffectMgr::StopAC(const std::string& acName) {

@@ -33,7 +33,8 @@ class SoundSpecialEffectMgr : public Component {
     void OnCreate() override;
     void OnFrame() override;
 
-    Ref<AudioSource> specialEffectAS;  // the template of all sources
+    Ref<AudioSource>
+        specialEffectAS;  // the template of all sources, with the volume for new sounds
     List<Ref<AudioSource>> specialEffectASLst;
     std::map<std::string, SpeicalEffectAC_Con> specialEffASDic;
 

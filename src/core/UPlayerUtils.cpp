@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <fstream>
+#include <random>
 
 #include "core/MD5Code.h"
 #include "engine/Settings.h"
@@ -11,7 +12,8 @@ std::string DeviceId() {
     std::ifstream file("/etc/machine-id");
     std::string id;
     file >> id;
-    return id;
+    // Without one, or with one that comes later, progress must still be found again.
+    return id.empty() ? std::to_string(std::random_device()()) : id;
 }
 
 std::string StoreKey(const std::string& key) {

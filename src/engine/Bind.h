@@ -37,7 +37,7 @@
 
 #define FIELD(field) fields.Add(#field, &std::decay_t<decltype(fields)>::Self::field)
 #define FIELD_AS(name, field) fields.Add(name, &std::decay_t<decltype(fields)>::Self::field)
-// A method without a return value that takes nothing or one value of a bound kind.
+// A method that takes nothing or one value of a bound kind. What it answers is for scripts.
 #define CALL(method) fields.template AddCall<&std::decay_t<decltype(fields)>::Self::method>(#method)
 
 #define BIND_ENUM(Enum, ...)                                                                   \
@@ -57,7 +57,7 @@ class ClassBinder {
   public:
     explicit ClassBinder(const ClassInfo& info) : info(info) {}
     void Add(const char* name, std::ptrdiff_t offset, bool isStatic, const ValueType& type);
-    void AddCall(const char* name, const ValueType* argument, void (*call)(void*, void*));
+    void AddCall(const char* name, const ValueType* argument, std::string (*call)(void*, void*));
     static ClassInfo& Register(const char* name, const std::type_info& type,
                                const std::type_info* base, void (*bind)(ClassBinder&));
 
@@ -95,23 +95,41 @@ struct Fields {
   private:
     template <auto method, class Result, class Owner>
     void AddCallOf(const char* name, Result (Owner::*)()) {
-        binder.AddCall(name, nullptr,
-                       [](void* self, void*) { (static_cast<Class*>(self)->*method)(); });
+        AddPlain<method>(name);
+    }
+    template <auto method, class Result, class Owner>
+    void AddCallOf(const char* name, Result (Owner::*)() const) {
+        AddPlain<method>(name);
     }
     template <auto method, class Result, class Owner, class T>
     void AddCallOf(const char* name, Result (Owner::*)(T)) {
-        binder.AddCall(name, &values::TypeOf<std::decay_t<T>>(), [](void* self, void* argument) {
-            (static_cast<Class*>(self)->*method)(*static_cast<std::decay_t<T>*>(argument));
-        });
+        AddWithArgument<method, std::decay_t<T>>(name);
+    }
+    template <auto method, class Result, class Owner, class T>
+    void AddCallOf(const char* name, Result (Owner::*)(T) const) {
+        AddWithArgument<method, std::decay_t<T>>(name);
     }
     template <auto method, class Result>
     void AddCallOf(const char* name, Result (*)()) {
-        binder.AddCall(name, nullptr, [](void*, void*) { method(); });
+        binder.AddCall(name, nullptr, [](void*, void*) { return values::AnswerOf(method); });
     }
     template <auto method, class Result, class T>
     void AddCallOf(const char* name, Result (*)(T)) {
         binder.AddCall(name, &values::TypeOf<std::decay_t<T>>(), [](void*, void* argument) {
-            method(*static_cast<std::decay_t<T>*>(argument));
+            return values::AnswerOf(method, *static_cast<std::decay_t<T>*>(argument));
+        });
+    }
+
+    template <auto method>
+    void AddPlain(const char* name) {
+        binder.AddCall(name, nullptr, [](void* self, void*) {
+            return values::AnswerOf(method, static_cast<Class*>(self));
+        });
+    }
+    template <auto method, class T>
+    void AddWithArgument(const char* name) {
+        binder.AddCall(name, &values::TypeOf<T>(), [](void* self, void* argument) {
+            return values::AnswerOf(method, static_cast<Class*>(self), *static_cast<T*>(argument));
         });
     }
 };

@@ -53,7 +53,8 @@ void ClassBinder::Add(const char* name, std::ptrdiff_t offset, bool isStatic,
     info.fields.push_back({name, offset, isStatic, &type});
 }
 
-void ClassBinder::AddCall(const char* name, const ValueType* argument, void (*call)(void*, void*)) {
+void ClassBinder::AddCall(const char* name, const ValueType* argument,
+                          std::string (*call)(void*, void*)) {
     info.methods.push_back({name, argument, call});
 }
 
@@ -100,12 +101,13 @@ bool ClassInfo::IsA(const ClassInfo& other) const {
     return each != nullptr;
 }
 
-void ClassInfo::Call(void* owner, std::string_view methodName, std::string_view argument) const {
+std::string ClassInfo::Call(void* owner, std::string_view methodName,
+                            std::string_view argument) const {
     const Method* const method = FindMethod(methodName);
     if (!method) throw Error(name + " has no call " + std::string(methodName));
     if (!method->argument) return method->call(owner, nullptr);
     const Argument value(*method->argument, argument);
-    method->call(owner, value.Value());
+    return method->call(owner, value.Value());
 }
 
 const ClassInfo& ClassInfo::Of(const std::type_info& type) {

@@ -42,8 +42,8 @@ struct ClassInfo {
     };
     struct Method {
         std::string name;
-        const ValueType* argument;  // null when it takes none
-        void (*call)(void* owner, void* argument);
+        const ValueType* argument;                         // null when it takes none
+        std::string (*call)(void* owner, void* argument);  // the answer, in text
     };
     // The steps that a class overrides: the others cost it nothing.
     struct Steps {
@@ -63,8 +63,10 @@ struct ClassInfo {
     const Field* FindField(std::string_view fieldName) const;
     const Method* FindMethod(std::string_view methodName) const;
     bool IsA(const ClassInfo& other) const;
-    // Calls a method with an argument in text; throws when it has none of this name.
-    void Call(void* owner, std::string_view methodName, std::string_view argument = "") const;
+    // Calls a method with an argument in text, and gives its answer in text. Throws when the class
+    // has none of this name.
+    std::string Call(void* owner, std::string_view methodName,
+                     std::string_view argument = "") const;
 
     template <class T>
     static const ClassInfo& Of() {

@@ -216,3 +216,7 @@ Settings::Group::~Group() {
 void Settings::SetFolder(const std::string& folder) {
     store = {{}, folder, false, store.groups, false};
 }
+
+void Settings::Reload() {
+    SetFolder(store.folder.string());
+}

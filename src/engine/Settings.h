@@ -30,4 +30,6 @@ class Settings {
 
     // Another place than the player's data folder; what is in memory is forgotten.
     static void SetFolder(const std::string& folder);
+    // Forgets what is in memory: the next look reads the file, as after a start of the program.
+    static void Reload();
 };

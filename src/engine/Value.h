@@ -113,4 +113,7 @@ void ReadInWorld(void* value, std::string_view text, const ValueType& type);
 // Reads a value, or a list of values that stand in one text with spaces between them.
 void Read(void* value, std::string_view text, const ValueType& type, ReferenceReader& references);
 std::string Write(const void* value, const ValueType& type);  // for messages and scripts
+// Calls, and writes the answer when it is a plain one.
+template <class Function, class... Arguments>
+std::string AnswerOf(const Function& function, Arguments&&... arguments);
 }  // namespace values

@@ -193,4 +193,16 @@ const ValueType& TypeOf() {
         return type;
     }
 }
+
+template <class Function, class... Arguments>
+std::string AnswerOf(const Function& function, Arguments&&... arguments) {
+    using Answer = std::decay_t<std::invoke_result_t<Function, Arguments...>>;
+    if constexpr (PlainValue<Answer> || std::is_enum_v<Answer>) {
+        const Answer answer = std::invoke(function, std::forward<Arguments>(arguments)...);
+        return Write(&answer, TypeOf<Answer>());
+    } else {
+        std::invoke(function, std::forward<Arguments>(arguments)...);
+        return "";
+    }
+}
 }  // namespace values

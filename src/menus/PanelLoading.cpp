@@ -57,8 +57,9 @@ Sequence PanelLoading::StartLoadScene(std::string sceneStr) {
     }
     if (sceneStr == "Clear") co_await Scenes::Load("PanelCarport").Done();
     exitPanel();
-    SoundEffectMgr::self->SetLoopAudioStop();
-    SoundEffectMgr::self->loopaudio->volume = 1;
+    SoundEffectMgr& sounds = *SoundEffectMgr::self;
+    sounds.SetLoopAudioStop();
+    sounds.loopaudio->volume = sounds.speakAS->volume;  // silent when the sound is off
 }
 
 void PanelLoading::SetLoadGamePool() {
@@ -67,14 +68,20 @@ void PanelLoading::SetLoadGamePool() {
     object.Show();
 }
 
+// A level must not begin while copies are still being made.
+bool PanelLoading::IsPoolReady() const {
+    if (!SceneAsyncOperation_loadpool.IsDone()) return false;
+    const Ref<Object> pool = World::Find("ObjectPool");
+    return !pool || pool->Get<Pool>()->IsFilled();
+}
+
 void PanelLoading::StepGamePool() {
     constexpr float start = 0.11f, holdsAt = 0.95f;
     const float before = loadprogress;
     loadprogress += 0.01f;
     if (before > start && before <= start + 0.01f)
         SceneAsyncOperation_loadpool = Scenes::Load("Data");
-    if (before <= holdsAt && loadprogress > holdsAt && !SceneAsyncOperation_loadpool.IsDone())
-        loadprogress = holdsAt;
+    if (before <= holdsAt && loadprogress > holdsAt && !IsPoolReady()) loadprogress = holdsAt;
     Display(loadprogress);
     if (loadprogress < 1) return;
     beLoadGamePool = false;

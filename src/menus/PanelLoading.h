@@ -30,6 +30,7 @@ class PanelLoading : public Component {
   private:
     void Display(float progress);
     void StepGamePool();
+    bool IsPoolReady() const;
 
     Vector3 initPoint, disPoint;
     bool beLoadGamePool = false;

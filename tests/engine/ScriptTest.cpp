@@ -2,6 +2,7 @@
 
 #include "engine/DataFolder.h"
 #include "engine/Input.h"
+#include "engine/Settings.h"
 #include "engine/play/Program.h"
 
 namespace {
@@ -35,6 +36,9 @@ class Truck : public Component {
         }
     }
     void Shift(int newGear) { gear = newGear; }
+    bool IsFaster(int otherGear) const { return gear > otherGear; }
+    void Park() { Settings::SetInt("parked in gear", gear); }
+    int Remember() { return Settings::GetInt("parked in gear"); }
     void Honk() { Log::Info("the truck honks"); }
     void Crash() { Log::Error("the truck crashed"); }
 };
@@ -53,6 +57,9 @@ BIND(Truck, Component) {
     FIELD(finger);
     FIELD(crates);
     CALL(Shift);
+    CALL(IsFaster);
+    CALL(Park);
+    CALL(Remember);
     CALL(Honk);
     CALL(Crash);
 }
@@ -115,12 +122,25 @@ expect Truck.crates[1].name == "two words"
 expect Yard/Truck.1:Truck.crates[1].weights[0] > 6
 call Truck.Shift 3
 expect Truck.gear == 3
+expect Truck.IsFaster(2)
+expect Truck.IsFaster(3) == false
 call Yard/Truck.1:Truck.Honk
 log honks
 call Truck.Crash
 log crashed
 scene Empty
 expect Truck.built >= 1
+)"),
+              "");
+}
+
+TEST_F(Scripts, RestartTheGameWithWhatItSaved) {
+    EXPECT_EQ(Play(R"(
+call Truck.Shift 3
+call Truck.Park
+restart 3600
+expect Truck.gear == 0
+expect Truck.Remember() == 3
 )"),
               "");
 }

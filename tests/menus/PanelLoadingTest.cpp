@@ -1,5 +1,6 @@
 #include "menus/PanelLoading.h"
 
+#include "core/Pool.h"
 #include "engine/screens/Image.h"
 #include "ui/ScreenWorld.h"
 
@@ -36,6 +37,7 @@ TEST_F(PanelLoadingTest, ThePoolOfTheLevelsComesBeforeTheChapterMap) {
     const int frames = FramesUntil([] { return bool(Data::self->objectPool); });
     EXPECT_GE(frames, 100);
     EXPECT_LT(frames, 1000);
+    EXPECT_TRUE(Data::self->objectPool->IsFilled());
     EXPECT_EQ(world.errors, std::vector<std::string>{});
 }
 

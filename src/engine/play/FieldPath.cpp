@@ -55,6 +55,11 @@ size_t EndOfOwner(const std::string& text) {
 }  // namespace
 
 FieldPath::FieldPath(const std::string& text) {
+    if (text.ends_with(')')) {
+        const size_t bracket = std::min(text.rfind('('), text.size() - 1);
+        answer = Call(text.substr(0, bracket), text.substr(bracket + 1, text.size() - bracket - 2));
+        return;
+    }
     size_t start = EndOfOwner(text);
     const Owner first = FindOwner(text.substr(0, start));
     void* owner = first.owner;
@@ -92,15 +97,16 @@ FieldPath::FieldPath(const std::string& text) {
 }
 
 std::string FieldPath::Read() const {
-    return values::Write(value, *type);
+    return type ? values::Write(value, *type) : answer;
 }
 void FieldPath::Write(const std::string& text) const {
+    if (!type) throw Error("an answer can't be changed");
     values::ReadInWorld(value, text, *type);
 }
 
-void FieldPath::Call(const std::string& target, const std::string& argument) {
+std::string FieldPath::Call(const std::string& target, const std::string& argument) {
     const size_t end = EndOfOwner(target);
     const Owner owner = FindOwner(target.substr(0, end));
     if (!owner.owner) throw Error("there is no " + owner.info->name);
-    owner.info->Call(owner.owner, target.substr(end + 1), argument);
+    return owner.info->Call(owner.owner, target.substr(end + 1), argument);
 }

@@ -3,6 +3,7 @@
 //     Data.isGameWin              the first component of the class, or a static field
 //     Data.chapterStars[2]        a place in a list
 //     Jeep/Body:Vehicle.curHp     a component of this object
+//     Ledger.Count(Coin)          what a bound method answers
 #pragma once
 
 #include <string>
@@ -16,10 +17,11 @@ class FieldPath {
     std::string Read() const;
     void Write(const std::string& text) const;
 
-    // The component that the part before the last point names, for calls.
-    static void Call(const std::string& target, const std::string& argument);
+    // The component that the part before the last point names, for calls. Gives the answer.
+    static std::string Call(const std::string& target, const std::string& argument);
 
   private:
     void* value = nullptr;
     const ValueType* type = nullptr;
+    std::string answer;  // of a call
 };

@@ -4,6 +4,7 @@
 #include <random>
 #include <thread>
 
+#include "engine/Settings.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
 #include "engine/sound/Audio.h"
@@ -28,6 +29,7 @@ void Play() {
         Picture::Draw(pace.Share());
         window.Show();
     }
+    Program::End();
 }
 }  // namespace
 
@@ -47,6 +49,11 @@ void Program::Start() {
     while (!load.IsDone()) World::Frame();
     if (load.IsFailed()) throw Error("the game's first scene, data/Scenes/Start.xml, is not there");
     World::SetProgramFocus(true);
+}
+
+void Program::End() {
+    World::Quit();
+    Settings::Save();
 }
 
 int Pace::Take(double now) {

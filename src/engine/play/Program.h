@@ -7,6 +7,8 @@ class Program {
     static int Run();
     // Brings up the game's first scene. Throws an Error when it can't.
     static void Start();
+    // Tells the game that it ends, and keeps what it wants to remember.
+    static void End();
 };
 
 // Turns the time that went by into steps of the game, which are all of one length.

@@ -125,6 +125,7 @@ class OwnStore {
 const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
                                       {"store", &Script::UseStore, 1, 1},
                                       {"scene", &Script::LoadScene, 1, 1},
+                                      {"restart", &Script::Restart, 0, 1},
                                       {"wait", &Script::Wait, 1, 1},
                                       {"until", &Script::Until, 2, anyNumber},
                                       {"repeat", &Script::Repeat, 2, anyNumber},
@@ -192,9 +193,16 @@ void Script::RunSteps() {
     const OwnStore store;
     Clock::SetByFrames(startOfTime);
     Random::game.Seed(1);
+    while (next < steps.size()) RunProgram();
+}
+
+// Until the script ends or restarts the program.
+void Script::RunProgram() {
+    Settings::Reload();
     const World world;
     bool isStarted = false;
-    for (next = 0; next < steps.size();) {
+    isRestarting = false;
+    while (next < steps.size() && !isRestarting) {
         const Step& step = steps[next++];
         line = step.line;
         const auto action = step.verb->action;
@@ -204,7 +212,7 @@ void Script::RunSteps() {
         isStarted = isStarted || !isPreparing;
         (this->*action)(step.words);
     }
-    World::Quit();
+    Program::End();
 }
 
 void Script::CheckErrors() const {
@@ -236,6 +244,14 @@ void Script::Seed(const Words& words) {
 
 void Script::UseStore(const Words& words) {
     Settings::SetFolder(words[0]);
+}
+
+// The next step finds the program started again, with nothing but what it had saved.
+void Script::Restart(const Words& words) {
+    const double closedFor = words.empty() ? 0 : Number(words[0]);
+    if (closedFor < 0 || closedFor > longestWait) throw Error("nothing can last " + words[0]);
+    Clock::SetByFrames(Clock::UtcSeconds() + std::lround(closedFor));
+    isRestarting = true;
 }
 
 void Script::LoadScene(const Words& words) {

@@ -38,11 +38,13 @@ class Script {
     int Run();
     void Read();
     void RunSteps();
+    void RunProgram();
     void CheckErrors() const;
 
     void Seed(const Words& words);
     void UseStore(const Words& words);
     void LoadScene(const Words& words);
+    void Restart(const Words& words);
     void Wait(const Words& words);
     void Until(const Words& words);
     void Repeat(const Words& words);
@@ -74,7 +76,8 @@ class Script {
     std::string file;
     int line = 0;  // of the step that runs
     std::vector<Step> steps;
-    size_t next = 0;            // the step that follows
+    size_t next = 0;  // the step that follows
+    bool isRestarting = false;
     size_t repeated = 0;        // the first step of what is being repeated
     uint64_t repeatsUntil = 0;  // a frame
     std::vector<Planned> planned;
