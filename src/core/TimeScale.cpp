@@ -48,6 +48,11 @@ void TimeManager::OnHide() {
     if (isUpdate) End();
 }
 
+void TimeManager::OnDestroy() {
+    TimeScale::pauseNum = 0;
+    TimeScale::SetNormalTimeScale(1);
+}
+
 void TimeManager::End() {
     isUpdate = false;
     TimeScale::SetNormalTimeScale(oriTimeScale);

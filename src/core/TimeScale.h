@@ -20,6 +20,7 @@ class TimeManager : public Component {
     void DoSlowmotion();
     void OnFrame() override;
     void OnHide() override;
+    void OnDestroy() override;  // with the game: the next one does not begin in a pause
 
     float slowdownFactor = 0.05f;
     float slowdownLength = 2;  // seconds of the way back
