@@ -44,17 +44,17 @@ void Component::SetShown(bool shown) {
 void Component::SetOn(bool on) {
     if (on == isOn) return;
     isOn = on;
-    if (!on) Sequencer::StopThoseThatEndWithSwitch(*this);
+    if (!on) Sequencer::StopAllOf(*this, true);
     // Before its creation step, the call that shows the object will show it too.
     if (isCreated && object.IsActive()) SetShown(on);
 }
 
 void Component::Remove() {
     if (isRemoved) return;
-    Sequencer::StopAllOf(*this);
     SetShown(false);
-    if (isCreated) Guarded([&] { OnDestroy(); }, "OnDestroy");
     isRemoved = true;
+    if (isCreated) Guarded([&] { OnDestroy(); }, "OnDestroy");
+    Sequencer::StopAllOf(*this);
     Forget();
     std::erase(object.components, this);
     Graveyard::Bury(this);

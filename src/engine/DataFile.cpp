@@ -33,6 +33,13 @@ std::string WithDepth(const std::string& place) {
 std::string Quoted(std::string_view text) {
     return "\"" + std::string(text) + "\"";
 }
+
+bool IsTrue(const pugi::xml_attribute& attribute) {
+    bool flag = false;
+    const ValueType& type = values::TypeOf<bool>();
+    if (attribute) type.read(&flag, attribute.value(), type);
+    return flag;
+}
 }  // namespace
 
 DataFile::DataFile(const std::string& filePath) : path(filePath), text(std::make_unique<Text>()) {
@@ -164,7 +171,7 @@ void DataFile::ReadChildObject(Object& object, const Node& node) {
     }
     const Ref<Object> part = object.FindPath(place.value());
     if (!part) throw Error(Quoted(object.name) + " has no part " + Quoted(place.value()));
-    if (node.attribute("remove").as_bool())
+    if (IsTrue(node.attribute("remove")))
         part->DestroyNow();
     else
         ReadObject(*part, node);
@@ -186,7 +193,7 @@ void DataFile::ReadComponent(Object& object, const Node& node) {
     Component* component = nullptr;
     for (Component* each : owner->Components())
         if (isChange && &each->Class() == info && !component) component = each;
-    if (node.attribute("remove").as_bool()) {
+    if (IsTrue(node.attribute("remove"))) {
         if (component) component->Remove();
         return;
     }
@@ -203,7 +210,7 @@ void DataFile::ReadFields(void* owner, const ClassInfo& info, const Node& node) 
             if (field)
                 values::Read(field->In(owner), attribute.value(), *field->type, *this);
             else if (isComponent && name == "on")
-                static_cast<Component*>(owner)->SetOn(attribute.as_bool());
+                static_cast<Component*>(owner)->SetOn(IsTrue(attribute));
             else if (!isComponent || (name != "path" && name != "remove"))
                 throw Error(info.name + " has no field " + Quoted(name));
         });

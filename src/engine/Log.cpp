@@ -38,7 +38,14 @@ void Log::Write(const std::string& text, const std::string& stack, Kind kind) {
     std::fprintf(out, "%s%s\n%s", marks[static_cast<int>(kind)], text.c_str(), stack.c_str());
     // A subscriber may subscribe or leave while it is told.
     const std::map<int, Subscriber> told = Subscribers();
-    for (const auto& [number, subscriber] : told) subscriber(text, stack, kind);
+    for (const auto& [number, subscriber] : told) {
+        try {
+            subscriber(text, stack, kind);
+        } catch (const std::exception& error) {
+            // Not logged, or the same subscriber would fail again.
+            std::fprintf(stderr, "Error: a reader of the log failed: %s\n", error.what());
+        }
+    }
 }
 
 void Log::Error(const std::exception_ptr& error, const std::string& where) {

@@ -141,6 +141,7 @@ void Object::DestroyNow() {
 }
 
 void Object::Retire() {
+    if (isRetired) return;  // a step of its parents' or siblings' end was faster
     isRetired = true;
     const std::vector<Component*> had = components;
     for (Component* component : had)

@@ -13,6 +13,7 @@ struct Entry {
     Sequence::Handle handle;
 };
 std::vector<Entry> entries;
+size_t holes = 0;
 uint64_t lastId = 0;
 
 struct NamedCall {
@@ -25,26 +26,21 @@ struct NamedCall {
 std::vector<NamedCall> calls;
 }  // namespace
 
-Sequence::promise_type::Waiting Sequence::promise_type::await_transform(Wait newWait) {
-    wait = newWait;
-    notBefore = Clock::frameCount + 1;
-    if (wait.kind == Wait::Kind::GameTime) due = Clock::time + wait.seconds;
-    if (wait.kind == Wait::Kind::RealTime) due = Clock::unscaledTime + wait.seconds;
-    return {};
+// Who has been stopped goes no further than this, even when there is nothing to wait for.
+Sequence::promise_type::Waiting Sequence::promise_type::await_transform(Running other) {
+    waitsFor = Wait::Kind::Sequence;
+    awaited = other.id;
+    isWaitingForOwnPart = false;
+    promise_type* const running = other.IsRunning() ? Sequencer::Find(other.id) : nullptr;
+    if (running) running->isAwaited = true;
+    return {!running && !isStopped};
 }
 
-Sequence::promise_type::MaybeWaiting Sequence::promise_type::await_transform(Running other) {
-    wait = {Wait::Kind::Sequence};
-    waitsFor = other.id;
-    promise_type* const awaited = other.IsRunning() ? Sequencer::Find(other.id) : nullptr;
-    if (awaited) awaited->isAwaited = true;
-    return MaybeWaiting(!awaited);
-}
-
-Sequence::promise_type::MaybeWaiting Sequence::promise_type::await_transform(Sequence other) {
+Sequence::promise_type::Waiting Sequence::promise_type::await_transform(Sequence other) {
     const Running started = Sequencer::Run(*owner, std::move(other));
-    isWaitingForOwnPart = started.IsRunning();
-    return await_transform(started);
+    const Waiting waiting = await_transform(started);
+    isWaitingForOwnPart = !waiting.isOver;
+    return waiting;
 }
 
 bool Running::IsRunning() const {
@@ -68,7 +64,7 @@ bool Sequencer::IsRunning(uint64_t id) {
 }
 
 Running Sequencer::Run(Component& owner, Sequence sequence) {
-    if (!owner.object.IsActive()) {
+    if (!owner.object.IsActive() || owner.isRemoved) {
         Log::Error("a sequence was started on the hidden object " + owner.object.Path());
         return {};
     }
@@ -96,50 +92,46 @@ void Sequencer::Resume(size_t place) {
 // freed.
 void Sequencer::End(size_t place) {
     const Sequence::Handle handle = entries[place].handle;
-    const Promise& promise = handle.promise();
+    Promise& promise = handle.promise();
     const uint64_t id = promise.id;
     entries[place].handle = nullptr;
-    --promise.owner->sequenceCount;
-    if (promise.error)
-        Log::Error(promise.error, promise.owner->Class().name + " of " +
-                                      promise.owner->object.Path() + ", in a sequence");
+    ++holes;
+    if (promise.error) Log::Error(promise.error, promise.owner->DescribeStep("in a sequence"));
     const bool isAwaited = promise.isAwaited;
+    MarkStopped(promise);
     handle.destroy();
     if (!isAwaited) return;
     for (size_t i = 0; i < entries.size(); ++i) {
-        const Sequence::Handle waiting = entries[i].handle;
-        if (waiting && !waiting.promise().isRunning && !waiting.promise().isStopped &&
-            waiting.promise().wait.kind == Wait::Kind::Sequence && waiting.promise().waitsFor == id)
-            Resume(i);
+        if (!entries[i].handle) continue;
+        const Promise& other = entries[i].handle.promise();
+        const bool isWaiting = !other.isRunning && !other.isStopped;
+        if (isWaiting && other.waitsFor == Wait::Kind::Sequence && other.awaited == id) Resume(i);
     }
 }
 
+// From now on it does without its owner, whose memory may soon be gone.
+void Sequencer::MarkStopped(Promise& promise) {
+    if (promise.isStopped) return;
+    promise.isStopped = true;
+    --promise.owner->sequenceCount;
+    if (promise.isWaitingForOwnPart) Stop(promise.awaited);
+}
+
 void Sequencer::Stop(uint64_t id) {
-    Promise* const promise = Find(id);
-    if (!promise || promise->isStopped) return;
-    promise->isStopped = true;
-    if (promise->wait.kind == Wait::Kind::Sequence && promise->isWaitingForOwnPart)
-        Stop(promise->waitsFor);
+    if (Promise* const promise = Find(id)) MarkStopped(*promise);
 }
 
-void Sequencer::StopAllOf(Component& owner) {
-    if (owner.sequenceCount == 0) return;
-    for (const Entry& entry : entries)
-        if (entry.handle && entry.handle.promise().owner == &owner)
-            entry.handle.promise().isStopped = true;
-}
-
-void Sequencer::StopThoseThatEndWithSwitch(Component& owner) {
+void Sequencer::StopAllOf(Component& owner, bool onlyThoseThatEndWithSwitch) {
     if (owner.sequenceCount == 0) return;
     for (const Entry& entry : entries)
         if (entry.handle && entry.handle.promise().owner == &owner &&
-            entry.handle.promise().endsWithSwitch)
-            entry.handle.promise().isStopped = true;
+            (!onlyThoseThatEndWithSwitch || entry.handle.promise().endsWithSwitch))
+            MarkStopped(entry.handle.promise());
 }
 
 bool Sequencer::IsDue(const Promise& promise) {
     if (Clock::frameCount < promise.notBefore) return false;
-    switch (promise.wait.kind) {
+    switch (promise.waitsFor) {
         case Wait::Kind::Frame:
             return true;
         case Wait::Kind::GameTime:
@@ -147,7 +139,7 @@ bool Sequencer::IsDue(const Promise& promise) {
         case Wait::Kind::RealTime:
             return Clock::unscaledTime >= promise.due - 1e-6;
         case Wait::Kind::Condition:
-            return promise.wait.test(promise.wait.condition);
+            return promise.test(promise.condition);
         case Wait::Kind::Sequence:  // goes on in the moment in which the other ends
         case Wait::Kind::EndOfFrame:
             return false;
@@ -160,17 +152,22 @@ void Sequencer::Step() {
     for (size_t i = 0; i < count; ++i) {
         const Sequence::Handle handle = entries[i].handle;
         if (!handle) continue;
-        if (handle.promise().isStopped) {
-            End(i);
-            continue;
-        }
+        Promise& promise = handle.promise();
         bool isDue = false;
-        const Component& owner = *handle.promise().owner;
-        owner.Guarded([&] { isDue = IsDue(handle.promise()); }, "a condition");
-        if (isDue) Resume(i);
+        // An error in its condition ends a sequence like one in its own code.
+        if (!promise.isStopped &&
+            !Guard([&] { isDue = IsDue(promise); },
+                   [&] { return promise.owner->DescribeStep("a condition"); }))
+            MarkStopped(promise);
+        if (promise.isStopped)
+            End(i);
+        else if (isDue)
+            Resume(i);
     }
     RunCalls();
+    if (holes == 0) return;
     std::erase_if(entries, [](const Entry& entry) { return !entry.handle; });
+    holes = 0;
 }
 
 void Sequencer::StepEndOfFrame() {
@@ -180,7 +177,7 @@ void Sequencer::StepEndOfFrame() {
         if (!handle) continue;
         if (handle.promise().isStopped)
             End(i);
-        else if (handle.promise().wait.kind == Wait::Kind::EndOfFrame)
+        else if (handle.promise().waitsFor == Wait::Kind::EndOfFrame)
             Resume(i);
     }
 }
@@ -200,9 +197,8 @@ void Sequencer::CancelCalls(Component& owner, const std::string& method) {
 void Sequencer::RunCalls() {
     const size_t count = calls.size();
     for (size_t i = 0; i < count; ++i) {
-        // A copy, because the called method may add calls.
-        const NamedCall call = calls[i];
-        if (call.isCancelled || !call.owner || Clock::time < call.due - 1e-6) continue;
+        if (calls[i].isCancelled || !calls[i].owner || Clock::time < calls[i].due - 1e-6) continue;
+        const NamedCall call = calls[i];  // a copy, because the called method may add calls
         if (call.every > 0)
             calls[i].due += call.every;
         else

@@ -16,6 +16,8 @@
 #include <cstdint>
 #include <exception>
 
+#include "engine/Clock.h"
+
 class Component;
 class Running;
 
@@ -54,14 +56,17 @@ class [[nodiscard]] Sequence {
     struct promise_type;
     using Handle = std::coroutine_handle<promise_type>;
 
-    // Only arguments that are copied into the sequence are safe: the caller's may be gone.
+    // What the language asks for, and what Sequencer needs to know of a started one.
     struct promise_type {
-        Wait wait;
-        double due = 0;
+        Wait::Kind waitsFor = Wait::Kind::Frame;
         uint64_t notBefore = 0;  // the frame in which it may go on
+        double due = 0;          // on the clock that it waits for
+        bool (*test)(void* condition) = nullptr;
+        void* condition = nullptr;
+        uint64_t awaited = 0;  // the id of another sequence
+
         uint64_t id = 0;
-        Component* owner = nullptr;
-        uint64_t waitsFor = 0;  // the id of another sequence
+        Component* owner = nullptr;  // gone as soon as this is stopped and waits
         std::exception_ptr error;
         bool isStopped = false, isRunning = false, endsWithSwitch = false;
         bool isAwaited = false, isWaitingForOwnPart = false;
@@ -73,18 +78,25 @@ class [[nodiscard]] Sequence {
         void unhandled_exception() { error = std::current_exception(); }
 
         struct Waiting {
-            bool await_ready() const noexcept { return false; }
+            bool isOver = false;
+            bool await_ready() const noexcept { return isOver; }
             void await_suspend(Handle) const noexcept {}
             void await_resume() const noexcept {}
         };
-        struct MaybeWaiting : Waiting {
-            bool isReady;
-            explicit MaybeWaiting(bool ready) : isReady(ready) {}
-            bool await_ready() const noexcept { return isReady; }
-        };
-        Waiting await_transform(Wait wait);
-        MaybeWaiting await_transform(Running other);
-        MaybeWaiting await_transform(Sequence other);
+        // Here and field by field, because this is half of the work of going on with a sequence.
+        Waiting await_transform(const Wait& wait) {
+            waitsFor = wait.kind;
+            notBefore = Clock::frameCount + 1;
+            if (waitsFor == Wait::Kind::GameTime) due = Clock::time + wait.seconds;
+            if (waitsFor == Wait::Kind::RealTime) due = Clock::unscaledTime + wait.seconds;
+            if (waitsFor == Wait::Kind::Condition) {
+                test = wait.test;
+                condition = wait.condition;
+            }
+            return {};
+        }
+        Waiting await_transform(Running other);
+        Waiting await_transform(Sequence other);
     };
 
     explicit Sequence(Handle handle) : handle(handle) {}

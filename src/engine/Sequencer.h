@@ -11,9 +11,7 @@ class Sequencer {
     static Running Run(Component& owner, Sequence sequence);
     static bool IsRunning(uint64_t id);
     static void Stop(uint64_t id);
-    static void StopAllOf(Component& owner);
-    // When its component is switched off.
-    static void StopThoseThatEndWithSwitch(Component& owner);
+    static void StopAllOf(Component& owner, bool onlyThoseThatEndWithSwitch = false);
 
     static void Call(Component& owner, const std::string& method, float after, float every);
     static void CancelCalls(Component& owner, const std::string& method);
@@ -27,6 +25,7 @@ class Sequencer {
   private:
     static void Resume(size_t place);
     static void End(size_t place);
+    static void MarkStopped(Promise& promise);
     static bool IsDue(const Promise& promise);
     static void RunCalls();
 };

@@ -4,6 +4,7 @@
 
 #include "engine/Log.h"
 #include "engine/Object.h"
+#include "engine/World.h"
 
 const Matrix& Transform::World() const {
     if (!isWorldStale) return world;
@@ -131,7 +132,7 @@ std::vector<Ref<Object>> Transform::Children() const {
 }
 
 int Transform::PlaceAmongSiblings() const {
-    if (!parent) return 0;
+    if (!parent) return World::PlaceOfRoot(*static_cast<const Object*>(this));
     const auto& siblings = parent->children;
     return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
 }
@@ -143,13 +144,17 @@ bool Transform::IsBelow(const Transform& other) const {
 }
 
 void Transform::Attach(Transform* newParent, bool keepWorldPose) {
-    const Vector3 position = Position(), scale = Scale();
-    const Quaternion rotation = Rotation();
+    if (keepWorldPose) return AttachInPlace(newParent);
     if (parent) std::erase(parent->children, static_cast<Object*>(this));
     parent = newParent;
     if (parent) parent->children.push_back(static_cast<Object*>(this));
     Changed();
-    if (!keepWorldPose) return;
+}
+
+void Transform::AttachInPlace(Transform* newParent) {
+    const Vector3 position = Position(), scale = Scale();
+    const Quaternion rotation = Rotation();
+    Attach(newParent, false);
     SetPose(position, rotation);
     const Vector3 above = parent ? parent->Scale() : Vector3::one;
     const auto undo = [](float wanted, float by) { return by != 0 ? wanted / by : wanted; };

@@ -81,6 +81,7 @@ class Transform : public Thing {
     std::vector<Object*> children;
 
   private:
+    void AttachInPlace(Transform* newParent);
     void Changed();
 
     Vector3 localPosition;

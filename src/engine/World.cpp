@@ -57,11 +57,15 @@ Ref<Object> FindShown(const std::function<bool(const Object&)>& fits) {
 }
 
 void TellAll(void (*tell)(Component&, bool), bool value, const char* name) {
-    for (const Ref<Object>& root : World::Roots())
+    std::vector<Ref<Component>> all;
+    for (const Object* root : roots)
         for (const Ref<Component>& component : root->GetAllInChildren<Component>())
-            if (component && component->IsActive())
-                Guard([&] { tell(*component, value); },
-                      [&] { return component->Class().name + ", " + name; });
+            all.push_back(component);
+    for (const Ref<Component>& component : all) {
+        if (!component || !component->IsActive()) continue;
+        const ClassInfo& info = component->Class();
+        Guard([&] { tell(*component, value); }, [&] { return info.name + ", " + name; });
+    }
 }
 }  // namespace
 
@@ -72,6 +76,8 @@ World::World() {
 }
 
 World::~World() {
+    for (const Ref<Object>& root : Roots())
+        if (root && !root->IsKept()) root->DestroyNow();
     while (!roots.empty()) roots.back()->DestroyNow();
     doomed.clear();
     deadlines.clear();
@@ -126,6 +132,10 @@ void World::Enter(const std::vector<Object*>& newcomers) {
 
 std::vector<Ref<Object>> World::Roots() {
     return {roots.begin(), roots.end()};
+}
+
+int World::PlaceOfRoot(const Object& root) {
+    return static_cast<int>(std::find(roots.begin(), roots.end(), &root) - roots.begin());
 }
 
 Ref<Object> World::Find(const std::string& name) {

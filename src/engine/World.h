@@ -11,7 +11,9 @@
 class World {
   public:
     World();
-    ~World();  // runs the disable and destroy steps of all that is left
+    // Runs the disable and destroy steps of all that is left: what survives scenes goes last, the
+    // youngest first.
+    ~World();
 
     // One step of the game, 0.02 s of real time. Engine parts take their turn with At().
     static void Frame(float seconds = 0.02f);
@@ -47,12 +49,13 @@ class World {
         return nullptr;
     }
     static std::vector<Ref<Object>> Roots();  // hidden ones too
+    static int PlaceOfRoot(const Object& root);
 
     // Puts loaded objects into the world: all of them are created before the first one is shown.
     static void Enter(const std::vector<Object*>& newcomers);
 
-    static void SetProgramPaused(
-        bool isPaused);  // put away by the player: no steps until it returns
+    // Put away by the player: no steps until it returns.
+    static void SetProgramPaused(bool isPaused);
     static bool IsProgramPaused();
     static void SetProgramFocus(bool hasFocus);
     static void Quit();  // the program ends after this frame

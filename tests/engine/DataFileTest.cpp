@@ -140,6 +140,7 @@ TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
   <Cart gear="Middle" seat="Nowhere"/>
   <object nmae="x"/>
   <use template="Missing"/>
+  <Cart on="maybe"/>
 </object>)");
     Write("Broken.xml", "<object name='Bad'>\n<Cart>\n</object>");
     Write("Loop.xml", "<object><use template='Loop'/></object>");
@@ -152,6 +153,7 @@ TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
         R"(data/Bad.xml:6: an object has no "nmae")",
         R"(data/Missing.xml:1: is missing)",
         R"(data/Bad.xml:7: there is no template "Missing")",
+        R"(data/Bad.xml:8: "maybe" is no flag (true or false))",
         R"(data/Bad.xml:5: nothing here is called "Nowhere")"};
     EXPECT_EQ(std::set(world.errors.begin(), world.errors.end()), expected);
     EXPECT_FALSE(Resources::Template("Broken"));

@@ -210,6 +210,53 @@ TEST_F(LifeCycle, LiveReferencesForgetAThingThatWasHidden) {
     EXPECT_FALSE(target);
 }
 
+TEST_F(LifeCycle, ThingsAreFoundWhereTheyHang) {
+    Ref<Object> figure = world.Add<Witness>("Figure"), body = world.Add("Body", figure),
+                spare = world.Add<Witness>("Spare", body), seat = world.Add<Witness>("Seat", body);
+    spare->Hide();
+    body->tag = seat->tag = "Enemy";
+    EXPECT_EQ(&body->GetInParents<Component>()->object, figure.Get());
+    EXPECT_EQ(&body->GetInChildren<Witness>()->object, seat.Get());
+    EXPECT_EQ(&body->GetInChildren<Witness>(true)->object, spare.Get());
+    EXPECT_EQ(figure->GetAllInChildren<Witness>().size(), 2u);
+    EXPECT_EQ(figure->GetAllInChildren<Witness>(true).size(), 3u);
+    EXPECT_EQ(body->FindChild("Spare"), spare);
+    EXPECT_FALSE(figure->FindChild("Spare"));
+    EXPECT_FALSE(World::Find("Spare"));
+    EXPECT_EQ(World::FindPath("Body/Spare"), spare);
+    EXPECT_EQ(World::FindAllWithTag("Enemy").size(), 2u);
+    EXPECT_EQ(&World::FindFirst<Witness>()->object, figure.Get());
+    figure->Get<Witness>()->Remove();
+    EXPECT_EQ(&World::FindFirst<Witness>()->object, seat.Get());
+}
+
+TEST_F(LifeCycle, NewParentKeepsTheWorldPoseOrTheLocalOne) {
+    Ref<Object> parent = world.Add("Parent"), child = world.Add("Child");
+    parent->SetPose({10, 0, 0}, Quaternion::Euler({0, 90, 0}));
+    parent->SetLocalScale({2, 2, -2});
+    child->SetPosition({1, 2, 3});
+    child->SetParent(parent);
+    EXPECT_TRUE(Approximately(child->Position(), {1, 2, 3}));
+    EXPECT_TRUE(Approximately(child->Scale(), Vector3::one));
+    child->SetParent(nullptr);
+    child->SetParent(parent, false);
+    EXPECT_TRUE(Approximately(child->LocalPosition(), {1, 2, 3}));
+    world.Add("Second", parent);
+    child->SetAsLastSibling();
+    EXPECT_EQ(parent->Child(1), child);
+    EXPECT_THROW(parent->SetParent(child), Error);
+}
+
+TEST_F(LifeCycle, WhatSurvivesScenesEndsLastAndTheYoungestFirst) {
+    for (const char* const name : {"Data", "Jeep", "Pool", "Wolf"}) world.Add<Witness>(name);
+    for (const char* const name : {"Data", "Pool"}) World::Find(name)->KeepAcrossScenes();
+    TakeSteps();
+    world.End();
+    EXPECT_EQ(TakeSteps(),
+              "Jeep.hide Jeep.destroy Wolf.hide Wolf.destroy Pool.hide Pool.destroy Data.hide "
+              "Data.destroy");
+}
+
 TEST_F(LifeCycle, ErrorEndsOneStepAlone) {
     Ref<Object> bad = world.Add<Witness>("Bad");
     world.Add<Witness>("Good");
@@ -227,6 +274,7 @@ namespace {
 class Runner : public Component {
   public:
     std::string said;
+    bool isCalled = false;
     Sequence Speak(std::string word) {
         said += word + "1 ";
         co_await NextFrame();
@@ -239,6 +287,19 @@ class Runner : public Component {
         said += "still ";
         co_await NextFrame();
         said += "never ";
+    }
+    Sequence HideThenWaitForAnother(Running other) {
+        object.Hide();
+        co_await other;
+        said += "never ";
+    }
+    Sequence BadCondition() {
+        auto fails = []() -> bool { throw Error("oops"); };
+        co_await Until(fails);
+    }
+    Sequence Follow(Running other) {
+        co_await Speak("own");
+        co_await other;
     }
     Sequence Outer() {
         co_await Speak("inner");
@@ -291,6 +352,48 @@ TEST(Sequences, HidingEndsThemButNotTheCodeThatRuns) {
     runner->Run(runner->Speak("x"));
     EXPECT_EQ(runner->said, "still f f f ");
     EXPECT_EQ(world.errors.size(), 1u);
+}
+
+TEST(Sequences, EndWithTheirOwner) {
+    TestWorld world;
+    Ref<Runner> destroyed = world.Add<Runner>()->Get<Runner>(),
+                removed = world.Add<Runner>()->Get<Runner>(),
+                hidden = world.Add<Runner>()->Get<Runner>();
+    for (const Ref<Runner>& each : {destroyed, removed}) each->Run(each->Speak("a"));
+    const Running none;
+    hidden->Run(hidden->HideThenWaitForAnother(none));
+    destroyed->object.Destroy();
+    removed->Remove();
+    world.Frames(3);
+    EXPECT_EQ(hidden->said, "");
+    EXPECT_TRUE(world.errors.empty());
+}
+
+TEST(Sequences, ErrorInAConditionEndsThem) {
+    TestWorld world;
+    Ref<Runner> runner = world.Add<Runner>()->Get<Runner>();
+    const Running running = runner->Run(runner->BadCondition());
+    world.Frames(3);
+    EXPECT_FALSE(running.IsRunning());
+    EXPECT_EQ(world.errors.size(), 1u);
+}
+
+TEST(Sequences, StopTheirOwnPartsAlone) {
+    TestWorld world;
+    Ref<Runner> runner = world.Add<Runner>()->Get<Runner>();
+    const Running other = runner->Run(runner->Speak("other"));
+    Running follower = runner->Run(runner->Follow(other));
+    runner->said.clear();
+    follower.Stop();
+    world.Frames(10);
+    EXPECT_EQ(runner->said.find("own"), std::string::npos);
+    EXPECT_NE(runner->said.find("other3"), std::string::npos);
+
+    const Running longer = runner->Run(runner->WaitUntil(&runner->isCalled));
+    follower = runner->Run(runner->Follow(longer));
+    world.Frames(10);
+    follower.Stop();
+    EXPECT_TRUE(longer.IsRunning());
 }
 
 TEST(Sequences, WaitForOthersConditionsAndTheEndOfTheFrame) {

@@ -159,6 +159,8 @@ TEST_F(Scripts, FailuresNameTheLineAndWhatWasFound) {
         {"wait nan", R"(:1: "nan" is no number)"},
         {"wait 1\njump", R"(:2: "jump" is no step)"},
         {"press", ":1: a word too few"},
+        {"repeat Truck.isFar 1\npress J", ":1: what is repeated has no end"},
+        {"repeat Truck.isFar 0.1\nexpect Truck.gear == 0\nend", ":1: expected Truck.isFar"},
         {"scene Nowhere", ":1: there is no scene Nowhere"}};
     for (const auto& [script, failure] : cases)
         EXPECT_NE(Play(script).find("test.txt" + failure), std::string::npos) << script << "\n"

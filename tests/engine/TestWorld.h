@@ -29,11 +29,12 @@ class TestWorld {
     void Frames(int count = 1) {
         while (count-- > 0) World::Frame();
     }
+    void End() { world.reset(); }
     void Seconds(float seconds) { Frames(static_cast<int>(std::lround(seconds / Clock::step))); }
 
     std::vector<std::string> lines, errors;
 
   private:
-    World world;
+    std::optional<World> world{std::in_place};
     int subscription;
 };

@@ -9,12 +9,10 @@ std::vector<Layer*> all;
 
 // The order, then the places among siblings from the root down: of two with the same order, the one
 // that comes later in the tree stands in front.
-std::vector<int> PlaceOf(const Layer& layer, const std::vector<Ref<Object>>& roots) {
+std::vector<int> PlaceOf(const Layer& layer) {
     std::vector<int> places;
-    const Object* each = &layer.object;
-    for (; each->Parent(); each = each->Parent().Get())
+    for (const Object* each = &layer.object; each; each = each->Parent().Get())
         places.push_back(each->PlaceAmongSiblings());
-    places.push_back(static_cast<int>(std::find(roots.begin(), roots.end(), each) - roots.begin()));
     places.push_back(layer.order);
     std::reverse(places.begin(), places.end());
     return places;
@@ -30,10 +28,9 @@ Layer::~Layer() {
 }
 
 std::vector<Layer*> Layer::InOrder() {
-    const std::vector<Ref<Object>> roots = World::Roots();
     std::vector<std::pair<std::vector<int>, Layer*>> placed;
     for (Layer* const layer : all)
-        if (layer->IsActive()) placed.emplace_back(PlaceOf(*layer, roots), layer);
+        if (layer->IsActive()) placed.emplace_back(PlaceOf(*layer), layer);
     std::sort(placed.begin(), placed.end());
     std::vector<Layer*> layers;
     for (const auto& [place, layer] : placed) layers.push_back(layer);

@@ -187,6 +187,22 @@ void Script::Read() {
             throw Error(std::string("a word too few or too many for ") + verb->name);
         steps.push_back({line, verb, words});
     }
+    CheckRepeats();
+}
+
+// A part without an end would be passed over with all that follows it.
+void Script::CheckRepeats() {
+    const Step* open = nullptr;
+    for (const Step& step : steps) {
+        const bool isStart = step.verb->action == &Script::Repeat,
+                   isEnd = step.verb->action == &Script::EndRepeat;
+        if (!isStart && !isEnd) continue;
+        line = step.line;
+        if (isStart && open) throw Error("a part that is repeated can't hold another one");
+        if (isEnd && !open) throw Error("there is nothing to repeat");
+        open = isStart ? &step : nullptr;
+    }
+    if (open) throw Error("what is repeated has no end");
 }
 
 void Script::RunSteps() {
@@ -281,7 +297,8 @@ void Script::Repeat(const Words& words) {
         repeatsUntil = Clock::frameCount + static_cast<uint64_t>(FramesOf(limit));
     }
     if (!condition.CheckPatiently()) {
-        if (Clock::frameCount < repeatsUntil) return;
+        roundBegan = Clock::frameCount;
+        if (roundBegan < repeatsUntil) return;
         throw Error(condition.Failure(" within " + limit + " s"));
     }
     repeated = 0;
@@ -289,7 +306,7 @@ void Script::Repeat(const Words& words) {
 }
 
 void Script::EndRepeat(const Words&) {
-    if (repeated == 0) throw Error("there is nothing to repeat");
+    if (Clock::frameCount == roundBegan) Frames(1);  // or it would never come to its limit
     next = repeated - 1;
 }
 

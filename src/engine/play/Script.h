@@ -37,6 +37,7 @@ class Script {
     ~Script();
     int Run();
     void Read();
+    void CheckRepeats();
     void RunSteps();
     void RunProgram();
     void CheckErrors() const;
@@ -79,7 +80,8 @@ class Script {
     size_t next = 0;  // the step that follows
     bool isRestarting = false;
     size_t repeated = 0;        // the first step of what is being repeated
-    uint64_t repeatsUntil = 0;  // a frame
+    uint64_t repeatsUntil = 0;  // a frame, as the next one
+    uint64_t roundBegan = 0;
     std::vector<Planned> planned;
     std::map<int, uint64_t> slidesUntil;  // by finger: the frame in which its motion ends
     std::vector<std::string> logged;      // since the last `log`
