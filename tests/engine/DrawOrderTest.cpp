@@ -5,6 +5,7 @@
 #include "engine/picture/Camera.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/Shape.h"
+#include "engine/screens/Button.h"
 #include "engine/screens/Canvas.h"
 #include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
@@ -24,6 +25,14 @@ class DrawOrderTest : public testing::Test {
         panel->SetLocalPosition({at.x, at.y, 0});
         panel->Get<Image>()->colour = colour;
         return panel;
+    }
+    Ref<Object> AddFigure(Vector2 at, Ref<Object> parent) {
+        const Ref<Object> figure = world.Add<Shape>("Car", parent);
+        figure->SetLocalPosition({at.x, at.y, 0});
+        figure->Get<Shape>()->size = {60, 60, 60};
+        figure->Get<Shape>()->colour = green;
+        figure->Get<Shape>()->glow = 1;
+        return figure;
     }
     // In design units from the middle.
     std::string ColourAt(Vector2 place) {
@@ -46,10 +55,7 @@ class DrawOrderTest : public testing::Test {
 
 TEST_F(DrawOrderTest, FiguresStandBetweenTheCanvasesOfAScreen) {
     AddPanel("Card", {}, red, canvas);
-    const Ref<Object> figure = world.Add<Shape>("Car", canvas);
-    figure->Get<Shape>()->size = {60, 60, 60};
-    figure->Get<Shape>()->colour = green;
-    figure->Get<Shape>()->glow = 1;
+    AddFigure({}, canvas);
     const Ref<Object> front = AddPanel("Button", {50, 0}, blue, canvas);
     world.Frames();
     Picture::Draw();
@@ -59,6 +65,34 @@ TEST_F(DrawOrderTest, FiguresStandBetweenTheCanvasesOfAScreen) {
     Picture::Draw();
     EXPECT_EQ(ColourAt({-10, 0}), "green ");
     EXPECT_EQ(ColourAt({10, 0}), "blue");
+}
+
+TEST_F(DrawOrderTest, FiguresShrinkWithTheButtonThatTheyStandOn) {
+    const Ref<Object> button = AddPanel("Button", {}, red, canvas);
+    AddFigure({200, 0}, button);
+    world.Frames();
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({226, 0}), "green ");
+    button->Add<Button>()->OnPointerDown({});
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({226, 0}), "");
+    EXPECT_EQ(ColourAt({216, 0}), "green ");
+}
+
+TEST_F(DrawOrderTest, FiguresFadeAndAreCutWithTheirPanels) {
+    const Ref<Object> list = AddPanel("List", {}, red, canvas);
+    list->Add<Clip>();
+    AddFigure({50, 0}, list);
+    AddFigure({-200, 0}, canvas);
+    world.Frames();
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({40, 0}), "green ");
+    EXPECT_EQ(ColourAt({60, 0}), "");
+    EXPECT_EQ(ColourAt({-200, 0}), "green ");
+    list->Add<Group>()->alpha = 0;
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({40, 0}), "");
+    EXPECT_EQ(ColourAt({-200, 0}), "green ");
 }
 
 TEST_F(DrawOrderTest, GroupsFadeClipsCutAndBarsFill) {

@@ -1,11 +1,12 @@
 #include "engine/picture/Batch.h"
 
 namespace {
-Batch::Record RecordOf(const Matrix& m, const Batch::Look& look, float rounding, float distance) {
+Batch::Record RecordOf(const Matrix& m, const Batch::Look& look, float alpha, float rounding,
+                       float distance) {
     return {{{m.x.x, m.y.x, m.z.x, m.at.x},
              {m.x.y, m.y.y, m.z.y, m.at.y},
              {m.x.z, m.y.z, m.z.z, m.at.z}},
-            look.colour,
+            look.colour * Colour{1, 1, 1, alpha},
             look.glow,
             look.pattern,
             look.offset,
@@ -52,7 +53,7 @@ void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
     const float radius = 0.5f * std::sqrt(place.x.LengthSquared() + place.y.LengthSquared() +
                                           place.z.LengthSquared());
     const bool isSeen = view.Sees(place.at, radius);
-    const bool isSeeThrough = look.colour.a < 0.995f || look.glow > 1;
+    const bool isSeeThrough = look.colour.a * alpha < 0.995f || look.glow > 1;
     const bool throwsShadow =
         sun && look.throwsShadow && !isSeeThrough && sun->Sees(place.at, radius);
     if (!isSeen && !throwsShadow) return;
@@ -62,7 +63,7 @@ void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
     const float pixels =
         std::sqrt(longest) / 2 * pixelsAtOneUnit / std::max(distance - radius, 1.f);
     const Meshes::Mesh fine = FineEnough(mesh, pixels);
-    const Record record = RecordOf(place, look, RoundingOf(mesh), distance);
+    const Record record = RecordOf(place, look, alpha, RoundingOf(mesh), distance);
     const bool isSingle = isSeeThrough || look.pattern > 0 || fine == Meshes::bigCylinder;
     if (isSeen && isSingle)
         (isSeeThrough ? seeThrough : painted).push_back({look.order, fine, record});
@@ -74,8 +75,8 @@ void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
 void Batch::AddFlat(const Matrix& place, const Look& look) {
     const float radius = place.x.Length() + place.y.Length();
     if (view.Sees(place.at, radius))
-        seeThrough.push_back(
-            {look.order, Meshes::flat, RecordOf(place, look, 0, view.DistanceAlong(place.at))});
+        seeThrough.push_back({look.order, Meshes::flat,
+                              RecordOf(place, look, alpha, 0, view.DistanceAlong(place.at))});
 }
 
 void Batch::Sort() {

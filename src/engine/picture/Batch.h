@@ -48,6 +48,7 @@ class Batch {
 
     const View& view;  // it outlives the batch
     float behind = 0;  // seconds from the moment that is shown to the last step
+    float alpha = 1;   // of all that is added from now on
     std::vector<Record> solid[Meshes::count], shadows[Meshes::count];
     std::vector<Single> painted;  // solid ones with patterns or snow, and rare meshes
     std::vector<Single> seeThrough;

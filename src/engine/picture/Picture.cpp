@@ -188,24 +188,27 @@ void Picture::SavePng(const std::string& file) {
         throw Error("can't write " + file + ": " + image.message);
 }
 
-Vector2 Picture::Size() {
-    return Camera::screen;
-}
-
 float Picture::Share() {
     return share;
 }
 
-void Picture::DrawBelow(const Object& object, const Camera& camera) {
-    const std::vector<Layer*> layers = Layer::InOrder();
-    const Layer* const own = LayerOf(object, layers);
+void Picture::DrawParts(const std::vector<Part>& parts, const Camera& camera, Vector2 low,
+                        Vector2 high) {
     const View view = View::Of(camera, camera.way.At(camera.object, share));
     Batch batch(view, nullptr, Fineness());
     batch.behind = (1 - share) * Clock::deltaTime;
-    for (Drawn* const each : Drawn::All())
-        if (each->object.IsBelow(object) && LayerOf(each->object, layers) == own) Add(*each, batch);
+    for (const Part& part : parts) {
+        part.drawn->place = part.place;
+        batch.alpha = part.alpha;
+        part.drawn->AddTo(batch);
+    }
     batch.Sort();
+    const auto pixel = [](float place) { return static_cast<GLint>(std::lround(place)); };
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(pixel(low.x), pixel(low.y), pixel(high.x) - pixel(low.x),
+              pixel(high.y) - pixel(low.y));
     ThePainter().DrawOnScreen(batch);
+    glDisable(GL_SCISSOR_TEST);
 }
 
 void Picture::DrawFigure(const Object& figure, const View& view, float height) {

@@ -4,9 +4,12 @@
 
 #include <string>
 
+#include <vector>
+
 #include "engine/Maths.h"
 
 class Camera;
+class Drawn;
 class Object;
 struct View;
 
@@ -19,12 +22,17 @@ class Picture {
     // Error when the file can't be written.
     static void SavePng(const std::string& file);
 
-    // For a Layer that is being drawn: the size of the picture in pixels, and the shapes, particles
-    // and trails below an object, in front of all that was drawn before. A layer that lies below
-    // the object is left out: it has its own turn.
-    static Vector2 Size();
+    // A shape, particles or a trail as a screen shows it.
+    struct Part {
+        Drawn* drawn;
+        Matrix place;  // of its object
+        float alpha;
+    };
+    // For a Layer that is being drawn: parts of figures in front of all that was drawn before, and
+    // only between these corners, in pixels from the lower left.
+    static void DrawParts(const std::vector<Part>& parts, const Camera& camera, Vector2 low,
+                          Vector2 high);
     static float Share();  // see Draw
-    static void DrawBelow(const Object& object, const Camera& camera);
     // A figure as it stands, hidden parts left out; also a template that is not in the world. It is
     // drawn into what the driver draws into now, so high in pixels.
     static void DrawFigure(const Object& figure, const View& view, float height);

@@ -16,6 +16,21 @@ BIND(Canvas, Layer) {
 namespace {
 constexpr Vector2 designSize{960, 540};
 
+// Those that a clip cuts in the same way stand together.
+void DrawFigures(const std::vector<ShownFigure>& figures, const Camera& eye) {
+    for (size_t from = 0, to = 0; from < figures.size(); from = to) {
+        const Area bounds = figures[from].bounds;
+        std::vector<Picture::Part> parts;
+        for (; to < figures.size() && figures[to].bounds == bounds; ++to)
+            parts.push_back(figures[to].part);
+        const Vector2 half = Canvas::Size() * 0.5f;
+        const Area seen = bounds.Within({half * -1, half});
+        if (seen.low.x >= seen.high.x || seen.low.y >= seen.high.y) continue;
+        const float pixels = 1 / Canvas::UnitsPerPixel();
+        Picture::DrawParts(parts, eye, (seen.low + half) * pixels, (seen.high + half) * pixels);
+    }
+}
+
 void KeepWide(const Ref<Camera>& eye) {
     if (!eye) return;
     eye->isForScreens = true;
@@ -78,6 +93,5 @@ void Canvas::Draw() {
         shown.widget->Paint(painter);
     }
     gl::The<Brush>().Draw(painter.Quads());
-    if (const Ref<Camera> eye = sheet.hasFigures ? Eye() : nullptr)
-        Picture::DrawBelow(object, *eye);
+    if (const Ref<Camera> eye = Eye()) DrawFigures(sheet.figures, *eye);
 }

@@ -6,7 +6,7 @@
 #include "engine/screens/Sheet.h"
 
 struct Portrait {
-    Bounds sheet;   // its part of the sheet, from 0 to 1
+    Area sheet;     // its part of the sheet, from 0 to 1
     Vector2 shape;  // width and height, the longer of them being 1
 };
 

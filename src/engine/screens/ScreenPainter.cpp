@@ -5,12 +5,12 @@
 #include "engine/screens/Portraits.h"
 
 namespace {
-Vector2 Middle(Bounds bounds) {
+Vector2 Middle(Area bounds) {
     return (bounds.low + bounds.high) * 0.5f;
 }
 
 // The part of a sheet that belongs to a cut piece of what it covers.
-Bounds CutSheet(Bounds sheet, Bounds whole, Bounds cut) {
+Area CutSheet(Area sheet, Area whole, Area cut) {
     const Vector2 size = whole.high - whole.low;
     const Vector2 perUnit{(sheet.high.x - sheet.low.x) / size.x,
                           (sheet.high.y - sheet.low.y) / size.y};
@@ -127,10 +127,9 @@ void ScreenPainter::Figure(const PictureBook::Figure& look, Colour tint) {
                  look.colour * tint);
 }
 
-void ScreenPainter::AddFromSheet(Kind kind, Bounds place, Bounds sheet, Colour colour,
-                                 Colour lower) {
+void ScreenPainter::AddFromSheet(Kind kind, Area place, Area sheet, Colour colour, Colour lower) {
     const bool isWhole = filled.low == shown.low && filled.high == shown.high;
-    const Bounds cut = isWhole ? place : place.Within(filled);
+    const Area cut = isWhole ? place : place.Within(filled);
     if (cut.low.x >= cut.high.x || cut.low.y >= cut.high.y) return;
     Add(kind, cut.low, cut.high, colour, lower).sheet = CutSheet(sheet, place, cut);
 }

@@ -17,13 +17,13 @@ class ScreenPainter {
     struct Quad {
         Flat place;                                // of its middle
         Vector2 half;                              // of its size, in its own units
-        Bounds sheet;                              // letters and pictures: their part of it
+        Area sheet;                                // letters and pictures: their part of it
         float radius, edge, shade, gloss, shadow;  // panels; `edge` is also how much a letter grows
         float kind;
         float turnShown;  // the share that is drawn, clockwise from the top
         float letterSize;
         Colour colour, lower;  // from the top to the bottom; panels: `lower` is the edge's colour
-        Bounds bounds;
+        Area bounds;
     };
 
     // What follows belongs to this picture or text.
@@ -45,10 +45,10 @@ class ScreenPainter {
     void SignPart(const PictureBook::Sign& look, char32_t letter, Vector2 pen, float size,
                   Colour tint, bool isEdge);
     Quad& Add(Kind kind, Vector2 low, Vector2 high, Colour colour, Colour lower);
-    void AddFromSheet(Kind kind, Bounds place, Bounds sheet, Colour colour, Colour lower);
+    void AddFromSheet(Kind kind, Area place, Area sheet, Colour colour, Colour lower);
 
     std::vector<Quad> quads;
     Shown shown{};
-    Bounds filled;  // of its rectangle
+    Area filled;  // of its rectangle
     float turnShown = 1;
 };

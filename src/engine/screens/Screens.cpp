@@ -21,7 +21,7 @@ Vector2 ToPixels(Vector2 seen) {
 }
 
 bool IsOnScreen(Vector2 point) {
-    return Bounds{{0, 0}, Camera::screen}.Holds(point);
+    return Area{{0, 0}, Camera::screen}.Holds(point);
 }
 
 // The middle first, then all over the rectangle: a part of it may be covered.

@@ -20,11 +20,11 @@ Flat Flat::Scaled(float factor, Vector2 about) const {
     return {x * factor, y * factor, about + (at - about) * factor};
 }
 
-bool Bounds::Holds(Vector2 point) const {
+bool Area::Holds(Vector2 point) const {
     return point.x >= low.x && point.y >= low.y && point.x <= high.x && point.y <= high.y;
 }
 
-Bounds Bounds::Within(const Bounds& outer) const {
+Area Area::Within(const Area& outer) const {
     return {{std::max(low.x, outer.low.x), std::max(low.y, outer.low.y)},
             {std::min(high.x, outer.high.x), std::min(high.y, outer.high.y)}};
 }
@@ -32,7 +32,7 @@ Bounds Bounds::Within(const Bounds& outer) const {
 bool Shown::IsHitAt(Vector2 seen) const {
     Vector2 point;
     return isTouchable && bounds.Holds(seen) && place.Find(seen, point) &&
-           Bounds{low, high}.Holds(point);
+           Area{low, high}.Holds(point);
 }
 
 namespace {
@@ -48,7 +48,7 @@ class Lister {
 
     // What an object hands on to all below it.
     struct Mood {
-        Bounds bounds;
+        Area bounds;
         float alpha = 1;
         bool isTouchable = true;
         float shrinking = 1;
@@ -75,10 +75,12 @@ class Lister {
         }
         if (mood.shrinking != 1) place = place.Scaled(mood.shrinking, mood.shrinksTo);
         for (Component* component : object.Components()) {
-            sheet.hasFigures = sheet.hasFigures || As<Drawn>(component);
-            if (auto* widget = As<Widget>(component); widget && component->IsActive())
+            if (!component->IsActive()) continue;
+            if (auto* widget = As<Widget>(component))
                 sheet.shown.push_back({widget, place, low, high, mood.bounds, mood.alpha,
                                        mood.isTouchable && widget->isTouchable});
+            else if (auto* drawn = As<Drawn>(component))
+                sheet.figures.push_back({{drawn, PlaceOf(*drawn, mood), mood.alpha}, mood.bounds});
         }
         for (int i = 0; i < object.ChildCount(); ++i) {
             const Ref<Object> child = object.Child(i);
@@ -94,6 +96,16 @@ class Lister {
         return widget ? widget->way.At(object, share) : object.World();
     }
 
+    Matrix PlaceOf(const Drawn& drawn, const Mood& mood) const {
+        Matrix place = drawn.way.At(drawn.object, share);
+        if (mood.shrinking == 1) return place;
+        const Vector3 middle = origin + right * mood.shrinksTo.x + up * mood.shrinksTo.y;
+        const Vector3 way = place.at - middle;
+        const Vector3 onScreen = right * Dot(way, right) + up * Dot(way, up);
+        const float k = mood.shrinking;
+        return {place.x * k, place.y * k, place.z * k, place.at - onScreen * (1 - k)};
+    }
+
     static bool HasOwnLayer(const Object& object) {
         const Ref<Layer> layer = object.Get<Layer>();
         return layer && layer->IsOn();
@@ -104,8 +116,8 @@ class Lister {
         return {SeeWay(world.x), SeeWay(world.y), SeeWay(world.at - origin)};
     }
 
-    static Bounds Around(const Flat& place, Vector2 low, Vector2 high) {
-        Bounds bounds{place * low, place * low};
+    static Area Around(const Flat& place, Vector2 low, Vector2 high) {
+        Area bounds{place * low, place * low};
         for (const Vector2 corner : {high, Vector2{low.x, high.y}, Vector2{high.x, low.y}}) {
             const Vector2 seen = place * corner;
             bounds.low = {std::min(bounds.low.x, seen.x), std::min(bounds.low.y, seen.y)};

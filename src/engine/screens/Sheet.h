@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/Object.h"
+#include "engine/picture/Picture.h"
 
 class Canvas;
 class Widget;
@@ -20,26 +21,34 @@ struct Flat {
     Flat Scaled(float factor, Vector2 about) const;
 };
 
-struct Bounds {
+// A part of the screen, in design units from its middle.
+struct Area {
     Vector2 low{-1e6f, -1e6f}, high{1e6f, 1e6f};
+    bool operator==(const Area&) const = default;
     bool Holds(Vector2 point) const;
-    Bounds Within(const Bounds& outer) const;
+    Area Within(const Area& outer) const;
 };
 
 struct Shown {
     Widget* widget;
     Flat place;
     Vector2 low, high;  // its rectangle, in its own units
-    Bounds bounds;      // seen only inside this
+    Area bounds;        // seen only inside this
     float alpha;
     bool isTouchable;
 
     bool IsHitAt(Vector2 seen) const;
 };
 
+// A shape or effect that stands on the screen.
+struct ShownFigure {
+    Picture::Part part;
+    Area bounds;
+};
+
 struct Sheet {
     std::vector<Shown> shown;
-    bool hasFigures = false;  // shapes and effects, drawn after all of these
+    std::vector<ShownFigure> figures;  // drawn after all of these
 
     // With things at this share of their way from the last step to this one.
     static Sheet Of(const Canvas& canvas, float share = 1);
