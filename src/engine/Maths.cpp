@@ -54,16 +54,12 @@ Quaternion Quaternion::Euler(Vector3 degrees) {
 }
 
 Vector3 Quaternion::EulerAngles() const {
-    const Vector3 forward = *this * Vector3::forward;
-    const float sinPitch = std::clamp(-forward.y, -1.f, 1.f);
-    if (std::abs(sinPitch) > 0.99999f) {
-        // Looking straight up or down, yaw and roll turn about one axis: all of it counts as yaw.
-        const Vector3 right = *this * Vector3::right;
-        return {Degrees(std::asin(sinPitch)), Degrees(std::atan2(-right.z, right.x)), 0};
-    }
-    const Vector3 right = *this * Vector3::right, up = *this * Vector3::up;
-    return {Degrees(std::asin(sinPitch)), Degrees(std::atan2(forward.x, forward.z)),
-            Degrees(std::atan2(right.y, up.y))};
+    const Vector3 forward = *this * Vector3::forward, right = *this * Vector3::right;
+    const float pitch = Degrees(std::atan2(-forward.y, std::hypot(forward.x, forward.z)));
+    // Looking straight up or down, yaw and roll turn about one axis: all of it counts as yaw.
+    if (std::abs(forward.y) > 0.99999f) return {pitch, Degrees(std::atan2(-right.z, right.x)), 0};
+    const Vector3 up = *this * Vector3::up;
+    return {pitch, Degrees(std::atan2(forward.x, forward.z)), Degrees(std::atan2(right.y, up.y))};
 }
 
 Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
