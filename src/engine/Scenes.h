@@ -29,7 +29,8 @@ class Scenes {
     // Runs between the old scene's last step and the new scene's first.
     static void OnChange(std::function<void()> reset);
 
-    static void Step();  // once a frame; called by World
+    static void Step();       // once a frame; called by World
+    static void StopLoads();  // as the world ends
 
   private:
     static void Read(SceneLoad::State& load);
