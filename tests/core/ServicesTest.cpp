@@ -7,6 +7,7 @@
 #include "core/Tool.h"
 #include "core/UDataManager.h"
 #include "core/UDataRecords.h"
+#include "core/UDataUtils.h"
 #include "core/UGameEventDispatcher.h"
 #include "engine/picture/Camera.h"
 
@@ -142,11 +143,14 @@ TEST(Services, TableFiles) {
     EXPECT_EQ(UDataManager::Find<UDataItem>("", "").Count(), 68);
     EXPECT_EQ(UDataManager::Find<UDataItem>("canBeUsed", "true").Count(), 4);
     UDataManager::ParseConfig(
-        "UDataRole", R"([{"id":1000,"name":"狼","attack":"10&2","skillBox":"1,2,x","more":3}])");
+        "UDataRole", R"([{"id":1000,"name":"狼","attack":"10&2","skillBox":"1,2,x","more":3,
+                          "dataType":"UDataRole"}])");
     const Ref<UDataRole> wolf = UDataManager::GetValueById<UDataRole>(1000);
     EXPECT_EQ(wolf->attack, 10);
     EXPECT_EQ(wolf->attackInc, 2);
     EXPECT_EQ(wolf->skillBox, (List<int>{1, 2, 0}));
+    EXPECT_TRUE(UDataUtils::IsTypeOf(1000, UDataType::UDataRole));
+    EXPECT_EQ(UDataUtils::GetDataTypeById(2), UDataType::未定义);
     EXPECT_THROW(UDataManager::ParseConfig("UDataBuff", R"([{"id":1.5}])"), Error);
     EXPECT_THROW(UDataManager::ParseConfig("UDataBuff", R"({"id":1})"), std::exception);
     EXPECT_FALSE(UDataManager::GetValueById<UDataBuff>(1));
