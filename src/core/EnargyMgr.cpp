@@ -1,10 +1,9 @@
 #include "core/EnargyMgr.h"
 
-#include <charconv>
-
 #include "core/ItemEnum.h"
 #include "core/Tool.h"
 #include "core/UDataSupport.h"
+#include "engine/Numbers.h"
 #include "engine/Settings.h"
 #include "platform/USDKUtils.h"
 
@@ -108,10 +107,8 @@ std::string EnargyMgr::getSubTime() const {
 }
 
 void EnargyMgr::getEnargyData() {
-    const std::string stored = Settings::GetText("startEnargyTime");
-    const char* const end = stored.data() + stored.size();
-    const auto read = std::from_chars(stored.data(), end, startEnargyTime);
-    if (read.ec != std::errc() || read.ptr != end) startEnargyTime = Clock::UtcSeconds();
+    if (!ParseNumber(Settings::GetText("startEnargyTime"), startEnargyTime))
+        startEnargyTime = Clock::UtcSeconds();
     beEnaryTime = Settings::GetText("beEnaryTime") == "1";
 }
 

@@ -5,7 +5,7 @@
 #include "core/ItemID.h"
 #include "core/RoleDataConfig.h"
 #include "core/UDataSupport.h"
-#include "engine/Text.h"
+#include "engine/Numbers.h"
 #include "garage/RosterScreens.h"
 #include "platform/USDKUtils.h"
 #include "player/Driver.h"
@@ -167,7 +167,7 @@ std::string Data::ShowKeyAchieve(const List<std::string>& data) {
     int type = 0, itemId = 0, num = 0;
     for (const auto& [place, number] :
          {std::pair(0, &type), std::pair(1, &itemId), std::pair(2, &num)})
-        if (data.Count() <= place || !ParseWhole(data[place], *number)) return "";
+        if (data.Count() <= place || !ParseNumber(data[place], *number)) return "";
     constexpr int unlocksChapters = 3;
     if (type != unlocksChapters) return PaymentConfig::GetItemBuyBack(itemId, num);
     if (itemId == -1) num = ChapterMaxNum;

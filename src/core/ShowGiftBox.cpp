@@ -1,6 +1,6 @@
 #include "core/ShowGiftBox.h"
 
-#include "engine/Text.h"
+#include "engine/Numbers.h"
 #include "platform/TarvikManager.h"
 #include "shop/GiftBoxScreens.h"
 
@@ -38,7 +38,7 @@ void ShowGiftBox::GetShowGiftBoxData(const std::string& data) {
         if (part.find('_') == std::string::npos) continue;
         for (const std::string& piece : Split(part, '_')) {
             int number = 0;
-            if (!ParseWhole(piece, number)) return;
+            if (!ParseNumber(piece, number)) return;
             group.Add(number);
         }
     }

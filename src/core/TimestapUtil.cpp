@@ -1,11 +1,11 @@
 #include "core/TimestapUtil.h"
 
+#include "engine/Numbers.h"
+
 namespace {
 int64_t Parse(const std::string& text) {
     int64_t seconds = 0;
-    const char* const end = text.data() + text.size();
-    const auto read = std::from_chars(text.data(), end, seconds);
-    if (read.ec != std::errc() || read.ptr != end) throw Error("\"" + text + "\" is no time");
+    if (!ParseNumber(text, seconds)) throw Error("\"" + text + "\" is no time");
     return seconds;
 }
 

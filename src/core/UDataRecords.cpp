@@ -1,6 +1,6 @@
 #include "core/UDataRecords.h"
 
-#include "engine/Text.h"
+#include "engine/Numbers.h"
 
 BIND(UDataBase, Thing) {
     FIELD(id);
@@ -90,7 +90,7 @@ List<int> UDataBase::ParseToIntArray(const std::string& data) {
     for (size_t start = 0; start <= data.size();) {
         const size_t end = std::min(data.find(',', start), data.size());
         int number = 0;
-        ParseWhole(std::string_view(data).substr(start, end - start), number);
+        ParseNumber(std::string_view(data).substr(start, end - start), number);
         numbers.Add(number);
         start = end + 1;
     }

@@ -5,6 +5,7 @@
 #include <random>
 
 #include "core/MD5Code.h"
+#include "engine/Numbers.h"
 #include "engine/Settings.h"
 
 namespace {
@@ -29,9 +30,8 @@ std::string Write(Number value) {
 template <class Number>
 Number Parse(const std::string& text) {
     Number number{};
-    const char* const end = text.data() + text.size();
-    const auto read = std::from_chars(text.data(), end, number);
-    return read.ec == std::errc() && read.ptr == end ? number : Number{};
+    ParseNumber(text, number);
+    return number;
 }
 }  // namespace
 

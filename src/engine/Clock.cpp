@@ -59,10 +59,6 @@ void Clock::SetByFrames(int64_t utcSecondsAtStart) {
     unscaledAtStart = unscaledTime;
 }
 
-bool Clock::IsByFrames() {
-    return isByFrames;
-}
-
 void Clock::Begin(float stepLength) {
     ++frameCount;
     unscaledDeltaTime = stepLength;

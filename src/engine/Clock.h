@@ -31,6 +31,5 @@ class Clock {
 
     // From now on the clocks move only with the frames, `step` a frame, starting at this time.
     static void SetByFrames(int64_t utcSecondsAtStart);
-    static bool IsByFrames();
     static void Begin(float stepLength);  // of a frame; called by World
 };

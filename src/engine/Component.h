@@ -80,7 +80,6 @@ class Component : public Thing {
   private:
     friend class Object;
     friend class World;
-
     friend class Sequencer;
     friend class StepList;
     friend class ObjectCopier;

@@ -226,20 +226,25 @@ void DataFile::ReadEntry(void* owner, const ClassInfo& info, const Node& node,
                          std::vector<const void*>& startedLists) {
     const ClassInfo::Field* const field = info.FindField(node.name());
     if (!field) {
-        if (!ReadPrototype(owner, info, node))
+        if (!ReadPrototype(owner, info, node, startedLists))
             throw Error(info.name + " has no field <" + std::string(node.name()) + ">");
         return;
     }
     void* const value = field->In(owner);
     const ValueType& type = *field->type;
     if (type.kind != ValueType::Kind::List) return ReadValue(value, type, node);
-    // The first entry takes the place of what a template or the class itself had listed.
+    ReadValue(NextEntry(value, type, startedLists), *type.element(), node);
+}
+
+// The first entry takes the place of what a template or the class itself had listed.
+void* DataFile::NextEntry(void* list, const ValueType& type,
+                          std::vector<const void*>& startedLists) {
     const auto place =
-        static_cast<size_t>(std::count(startedLists.begin(), startedLists.end(), value));
-    startedLists.push_back(value);
-    if (place == 0 && type.clear) type.clear(value);
-    if (!type.add && place >= type.count(value)) throw Error("one entry too many");
-    ReadValue(type.add ? type.add(value) : type.at(value, place), *type.element(), node);
+        static_cast<size_t>(std::count(startedLists.begin(), startedLists.end(), list));
+    startedLists.push_back(list);
+    if (place == 0 && type.clear) type.clear(list);
+    if (!type.add && place >= type.count(list)) throw Error("one entry too many");
+    return type.add ? type.add(list) : type.at(list, place);
 }
 
 void DataFile::ReadValue(void* value, const ValueType& type, const Node& node) {
@@ -254,7 +259,8 @@ void DataFile::ReadValue(void* value, const ValueType& type, const Node& node) {
             Try(child, [&] { ReadValue(type.add(value), *type.element(), child); });
 }
 
-bool DataFile::ReadPrototype(void* owner, const ClassInfo& info, const Node& node) {
+bool DataFile::ReadPrototype(void* owner, const ClassInfo& info, const Node& node,
+                             std::vector<const void*>& startedLists) {
     const ClassInfo* const named = ClassInfo::Find(node.name());
     if (!named) return false;
     for (const ClassInfo::Field& field : info.Fields()) {
@@ -263,7 +269,8 @@ bool DataFile::ReadPrototype(void* owner, const ClassInfo& info, const Node& nod
         if (type.kind != ValueType::Kind::Prototype) continue;
         const std::unique_ptr<void, void (*)(void*)> trial(type.make(), type.free);
         if (!type.hold(trial.get(), *named)) continue;
-        void* const value = isList ? field.type->add(field.In(owner)) : field.In(owner);
+        void* const place = field.In(owner);
+        void* const value = isList ? NextEntry(place, *field.type, startedLists) : place;
         type.hold(value, *named);
         ReadFields(type.held(value), *named, node);
         return true;

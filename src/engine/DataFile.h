@@ -42,7 +42,10 @@ class DataFile : private ReferenceReader {
     void ReadEntry(void* owner, const ClassInfo& info, const Node& node,
                    std::vector<const void*>& startedLists);
     void ReadValue(void* value, const ValueType& type, const Node& node);
-    bool ReadPrototype(void* owner, const ClassInfo& info, const Node& node);
+    bool ReadPrototype(void* owner, const ClassInfo& info, const Node& node,
+                       std::vector<const void*>& startedLists);
+    static void* NextEntry(void* list, const ValueType& type,
+                           std::vector<const void*>& startedLists);
 
     void Refer(void* field, const ValueType& type, std::string_view text) override;
     void ReadAllFields();

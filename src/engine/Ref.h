@@ -6,7 +6,6 @@
 
 #include <concepts>
 #include <cstdint>
-#include <functional>
 #include <typeinfo>
 
 // Whatever a Ref can point to.
@@ -105,9 +104,4 @@ class Live {
   private:
     Ref<T> ref;
     uint32_t spawn = 0;
-};
-
-template <class T>
-struct std::hash<Ref<T>> {
-    size_t operator()(const Ref<T>& ref) const { return std::hash<T*>{}(ref.Get()); }
 };

@@ -12,6 +12,7 @@
 #include <variant>
 
 #include "engine/Log.h"
+#include "engine/Numbers.h"
 
 namespace fs = std::filesystem;
 
@@ -67,11 +68,9 @@ std::string Unquote(std::istream& line) {
 }
 
 template <class Number>
-Number ParseNumber(const std::string& text) {
+Number ReadNumber(const std::string& text) {
     Number number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw Error(text + " is no number");
+    if (!ParseNumber(text, number)) throw Error(text + " is no number");
     return number;
 }
 
@@ -96,9 +95,9 @@ void ReadLine(const std::string& text) {
     std::string number;
     line >> number;
     if (number.find_first_of(".en") == std::string::npos)
-        store.values[key] = ParseNumber<int>(number);
+        store.values[key] = ReadNumber<int>(number);
     else
-        store.values[key] = ParseNumber<float>(number);
+        store.values[key] = ReadNumber<float>(number);
 }
 
 // The last line tells how many came before it: a file that was cut off is noticed.

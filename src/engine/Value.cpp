@@ -6,6 +6,7 @@
 #include <map>
 
 #include "engine/Bind.h"
+#include "engine/Numbers.h"
 
 namespace {
 std::string_view Trim(std::string_view text) {
@@ -30,18 +31,17 @@ std::vector<std::string_view> Words(std::string_view text) {
 }
 
 template <class Number>
-Number ParseNumber(std::string_view text, const ValueType& type) {
+Number NumberIn(std::string_view text, const ValueType& type) {
     text = Trim(text);
     if (text.starts_with('+')) text.remove_prefix(1);
     Number number{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) Refuse(text, type);
+    if (!ParseNumber(text, number)) Refuse(text, type);
     return number;
 }
 
 template <class Number>
 void ReadNumber(void* value, std::string_view text, const ValueType& type) {
-    *static_cast<Number*>(value) = ParseNumber<Number>(text, type);
+    *static_cast<Number*>(value) = NumberIn<Number>(text, type);
 }
 
 template <class Number>
@@ -63,7 +63,7 @@ void ReadNumbers(float* numbers, size_t count, std::string_view text, const Valu
     const std::vector<std::string_view> words = Words(text);
     if (words.size() != count && words.size() != 1) Refuse(text, type);
     for (size_t i = 0; i < count; ++i)
-        numbers[i] = ParseNumber<float>(words.size() == 1 ? words[0] : words[i], type);
+        numbers[i] = NumberIn<float>(words.size() == 1 ? words[0] : words[i], type);
 }
 
 std::string WriteNumbers(const float* numbers, size_t count) {
@@ -119,8 +119,8 @@ void ReadCurve(void* value, std::string_view text, const ValueType& type) {
     for (std::string_view word : Words(text)) {
         const size_t colon = word.find(':');
         if (colon == std::string_view::npos) Refuse(text, type);
-        curve.points.push_back({ParseNumber<float>(word.substr(0, colon), type),
-                                ParseNumber<float>(word.substr(colon + 1), type)});
+        curve.points.push_back({NumberIn<float>(word.substr(0, colon), type),
+                                NumberIn<float>(word.substr(colon + 1), type)});
     }
     *static_cast<Curve*>(value) = std::move(curve);
 }
@@ -176,10 +176,8 @@ void ReadEnum(void* value, std::string_view text, const ValueType& type) {
     if (found != known.names.end()) {
         number = known.numbers[static_cast<size_t>(found - known.names.begin())];
     } else {
-        const bool isNumber = std::from_chars(text.data(), text.data() + text.size(), number).ptr ==
-                                  text.data() + text.size() &&
-                              !text.empty();
-        if (!isNumber || !std::count(known.numbers.begin(), known.numbers.end(), number))
+        if (!ParseNumber(text, number) ||
+            !std::count(known.numbers.begin(), known.numbers.end(), number))
             Refuse(text, type);
     }
     std::memcpy(value, &number, type.size);

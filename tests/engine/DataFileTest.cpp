@@ -111,11 +111,12 @@ TEST_F(DataFiles, TemplateWithEveryKindOfField) {
 }
 
 TEST_F(DataFiles, PlacedTemplateIsChangedAtAnyDepth) {
-    Write("Cart.xml", R"(<object name="Cart"><Cart speed="1"><wheels/><wheels/></Cart>
+    Write("Cart.xml",
+          R"(<object name="Cart"><Cart speed="1"><wheels/><wheels/><Habit/><Sleeping/></Cart>
         <object name="Body"><object name="Seat"/><object name="Roof"/></object></object>)");
     Write("Fast.xml", R"(
 <use template="Cart" name="Fast">
-  <Cart speed="9" seat="Body/Bench"><wheels radius="5"/></Cart>
+  <Cart speed="9" seat="Body/Bench"><wheels radius="5"/><Sleeping/></Cart>
   <object path="Body/Seat" name="Bench" at="0 5 0"><Cart/></object>
   <object path="Body/Roof" remove="true"/>
   <object name="Flag"/>
@@ -126,6 +127,7 @@ TEST_F(DataFiles, PlacedTemplateIsChangedAtAnyDepth) {
     EXPECT_EQ(fast->GetAll<Cart>().size(), 1u);
     EXPECT_EQ(cart->speed, 9);
     EXPECT_EQ(cart->wheels.Count(), 1);
+    EXPECT_EQ(cart->habits.Count(), 1);
     EXPECT_EQ(cart->seat->LocalPosition(), Vector3(0, 5, 0));
     EXPECT_FALSE(fast->FindPath("Body/Roof"));
     EXPECT_TRUE(fast->FindChild("Flag"));

@@ -170,6 +170,9 @@ TEST_F(PictureTest, BetweenTwoStepsThingsAreOnTheirWay) {
     isThereAtOnce("with a new parent");
     object.SetPosition({-20, 0, 30});
     isThereAtOnce("put far off");
+    object.SetPosition({-5, 0, 30});
+    object.SetLocalScale({1, 1, -1});
+    isThereAtOnce("turned over");
 }
 
 TEST_F(PictureTest, AThousandShapesTakeTwelveCalls) {

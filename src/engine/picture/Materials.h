@@ -1,5 +1,5 @@
-// The materials of a figure's skin: each is a coat of colours and numbers by name that game code
-// may change, such as "_TintColor". They tint all shapes of this object and below it.
+// The materials of a figure's skin: each is a coat of colours by name that game code may change,
+// such as "_TintColor". They tint all shapes of this object and below it.
 #pragma once
 
 #include <map>
@@ -13,7 +13,6 @@ class Materials : public Component {
     struct Coat {
         std::string name;
         std::map<std::string, Colour> colours;
-        std::map<std::string, float> numbers;
     };
 
     Materials();

@@ -3,6 +3,11 @@
 namespace {
 constexpr float longestWay = 20;  // in a step: a thousand units a second
 
+// A figure that turns over, or a camera that looks elsewhere, would show a side that nobody has.
+bool IsTurnedOver(const Matrix& a, const Matrix& b) {
+    return Dot(a.x, b.x) < 0 || Dot(a.y, b.y) < 0 || Dot(a.z, b.z) < 0;
+}
+
 // Straight from axis to axis, at the right length: wheels don't shrink as they turn.
 Vector3 AxisBetween(Vector3 a, Vector3 b, float share) {
     const Vector3 mixed = a + (b - a) * share;
@@ -21,7 +26,8 @@ void Way::TakeStep(const Object& object) {
     before = isSame ? now : place;
     now = place;
     isMoving = isSame && changes != poseChanges &&
-               (now.at - before.at).LengthSquared() < longestWay * longestWay;
+               (now.at - before.at).LengthSquared() < longestWay * longestWay &&
+               !IsTurnedOver(before, now);
     isKnown = true;
     parent = newParent;
     poseChanges = changes;

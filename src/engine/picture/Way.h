@@ -1,5 +1,6 @@
 // The last two poses of something that moves by steps. Pictures between two steps show it on its
-// way; what was shown or hung elsewhere meanwhile, or put far off, has not moved but is just there.
+// way; what was shown or hung elsewhere meanwhile, put far off or turned over has not moved but is
+// just there.
 #pragma once
 
 #include "engine/Object.h"

@@ -1,6 +1,6 @@
 #include "engine/play/FieldPath.h"
 
-#include "engine/Text.h"
+#include "engine/Numbers.h"
 
 namespace {
 struct Owner {
@@ -69,7 +69,7 @@ FieldPath::FieldPath(const std::string& text) {
             const size_t end = std::min(text.find(']', start), text.size());
             int place = 0;
             if (type->kind != ValueType::Kind::List ||
-                !ParseWhole(text.substr(start + 1, end - start - 1), place))
+                !ParseNumber(text.substr(start + 1, end - start - 1), place))
                 throw Error("\"" + text.substr(0, start) + "\" is no list");
             if (place < 0 || static_cast<size_t>(place) >= type->count(value))
                 throw Error("\"" + text.substr(0, start) + "\" has " +

@@ -9,6 +9,7 @@
 #include <sstream>
 
 #include "engine/Input.h"
+#include "engine/Numbers.h"
 #include "engine/Settings.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Picture.h"
@@ -24,9 +25,7 @@ constexpr size_t anyNumber = 1000;
 
 std::optional<double> ToNumber(const std::string& text) {
     double number = 0;
-    const char* const end = text.data() + text.size();
-    const auto read = std::from_chars(text.data(), end, number);
-    if (read.ec != std::errc() || read.ptr != end || !std::isfinite(number)) return std::nullopt;
+    if (!ParseNumber(text, number) || !std::isfinite(number)) return std::nullopt;
     return number;
 }
 
