@@ -205,11 +205,6 @@ void Data::GameWin() {
 
 Sequence Data::ShowWinLater() {
     co_await Seconds(2);
-    // A hero who fell with the last enemy may still be revived.
-    const auto isDecided = [this] {
-        return !isGameWin || isGameOver || (CurPlayer && !CurPlayer->isDead);
-    };
-    co_await Until(isDecided);
     // The level may have been left, or lost, meanwhile.
     if (isGameWin && !isGameOver && GamePanel::self) GamePanel::self->showGameWin();
 }

@@ -206,7 +206,8 @@ void EnemyCreat::CreatEnemy() {
         bossEnemyCreatLoopI = CurWaveI;
         SetCreatBoss(wave.BossEnemys);
     } else if (CurBiontCreatI < wave.Enemys.Count()) {
-        Spawn(wave.Enemys[CurBiontCreatI]);
+        // One that can't be spawned is passed over, instead of being tried for ever.
+        Spawn(wave.Enemys[CurBiontCreatI++]);
     } else {
         EndWave();
     }
@@ -235,15 +236,21 @@ void EnemyCreat::Spawn(const EnemyClass& enemy) {
         fighter->SetAwake(true);
         fighter->SetComeState();
     }
-    if (++CurBiontCreatI == EnemyWaves[CurWaveI].Enemys.Count()) LastBiontOfWave = biont;
+    if (CurBiontCreatI == EnemyWaves[CurWaveI].Enemys.Count()) LastBiontOfWave = biont;
+}
+
+bool EnemyCreat::IsWaveBeaten() const {
+    if (ishaveSpecialBiont) return IsGone(specialBiont);
+    if (!isCreatingBoss) return biontCreated.IsEmpty();
+    // The boss doesn't hold up its helpers; one without any is the whole wave.
+    if (EnemyWaves[CurWaveI].Enemys.IsEmpty()) return false;
+    for (const Ref<Biont>& biont : biontCreated)
+        if (!biont->isBoss) return false;
+    return true;
 }
 
 void EnemyCreat::EndWave() {
-    const bool isSpecialAlive = ishaveSpecialBiont && !IsGone(specialBiont);
-    if (isSpecialAlive || (!ishaveSpecialBiont && !biontCreated.IsEmpty())) {
-        if (isCreatingBoss) CurWaveI = bossEnemyCreatLoopI;
-        return;
-    }
+    if (!IsWaveBeaten()) return;
     ishaveSpecialBiont = false;
     ++CurWaveI;
     CurBiontCreatI = 0;
@@ -264,7 +271,10 @@ void EnemyCreat::SetCreatBoss(const List<BossClass>& BossEnemys) {
         Data::self->CurPlayer->SetDisControl(false);
         return;
     }
-    GamePanel::self->SetShowBossCome(WarningOf(boss.Obj), [this, boss] { SpawnBoss(boss); });
+    const Ref<EnemyCreat> room = *this;
+    GamePanel::self->SetShowBossCome(WarningOf(boss.Obj), [room, boss] {
+        if (room) room->SpawnBoss(boss);
+    });
     SoundEffectMgr::self->SetPlayBgAC(UiMgr::self->BossBgAudio);
 }
 

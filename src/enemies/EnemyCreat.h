@@ -63,6 +63,7 @@ class EnemyCreat : public Component {
     void CreatEnemy();
     void Spawn(const EnemyClass& enemy);
     Vector3 SpawnPlace(const EnemyClass& enemy) const;
+    bool IsWaveBeaten() const;
     void EndWave();
     void SetCreatBoss(const List<BossClass>& BossEnemys);
     void SpawnBoss(const BossClass& boss);

@@ -71,15 +71,6 @@ void Scenes::Step() {
     load.isDone = true;
 }
 
-void Scenes::StopLoads() {
-    for (; nextLoad < loads.size(); ++nextLoad) {
-        SceneLoad::State& load = loads[nextLoad];
-        for (Object* const object : load.objects) object->DestroyNow();
-        load.objects.clear();
-        load.isDone = load.isFailed = true;
-    }
-}
-
 void Scenes::Read(SceneLoad::State& load) {
     DataFile file("Scenes/" + load.name + ".xml");
     load.isFailed = !file.IsReadable();

@@ -29,8 +29,7 @@ class Scenes {
     // Runs between the old scene's last step and the new scene's first.
     static void OnChange(std::function<void()> reset);
 
-    static void Step();       // once a frame; called by World
-    static void StopLoads();  // as the world ends
+    static void Step();  // once a frame; called by World
 
   private:
     static void Read(SceneLoad::State& load);

@@ -6,7 +6,6 @@
 #include "engine/Clock.h"
 #include "engine/Component.h"
 #include "engine/Graveyard.h"
-#include "engine/Scenes.h"
 #include "engine/Sequencer.h"
 #include "engine/StepList.h"
 
@@ -77,7 +76,6 @@ World::World() {
 }
 
 World::~World() {
-    Scenes::StopLoads();
     for (const Ref<Object>& root : Roots())
         if (root && !root->IsKept()) root->DestroyNow();
     while (!roots.empty()) roots.back()->DestroyNow();

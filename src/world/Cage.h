@@ -39,7 +39,6 @@ class Cage : public Biont {
     void Rise();
     void StandReady();
     void Count();
-    static Sequence WinSoon();
 
     Vector3 capsuleColliderCenterV3;
 };

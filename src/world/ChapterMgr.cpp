@@ -106,10 +106,19 @@ Ref<Object> FindStartPoint() {
     return found;
 }
 
-void Seat(const Ref<Player>& hero, const Ref<Object>& driver) {
-    hero->SetDriverObj(driver);
-    driver->SetParent(hero->playerPos, false);
-    driver->SetLocalPosition(Vector3::zero);
+// At the wheel; those that ride a beast hold on where it lets them.
+void Seat(Vehicle& vehicle, Object& driver) {
+    const bool isRobot = vehicle.id == carThatTurnsIntoRobot;
+    const VehicleType type = vehicle._vehicleType;
+    const bool isBeast = type == VehicleType::似鸡龙 || type == VehicleType::机甲霸王龙 ||
+                         type == VehicleType::霸王龙;
+    vehicle.SetDriverObj(driver);
+    driver.SetParent(vehicle.playerPos, false);
+    driver.SetLocalPosition(Vector3::zero);
+    driver.SetLocalRotation({});
+    driver.SetLocalScale(Vector3::one * (isRobot ? 0.8f : 1.f));
+    if (!isRobot && !isBeast) vehicle.SetDriverPosInVehicle(vehicle.driver->_roleName);
+    vehicle.driver->SetVehicle(vehicle);
 }
 }  // namespace
 
@@ -203,15 +212,7 @@ void ChapterMgr::PlaceRoles(const StartPoint& start) {
     const Ref<Vehicle> hero =
         isRobot ? car->Get<Player_CarAndRobot>()->playerCar : car->Get<Vehicle>();
     data.CurPlayer = hero;
-    Seat(hero, driver);
-    driver->SetLocalRotation({});
-    driver->SetLocalScale(Vector3::one * (isRobot ? 0.8f : 1.f));
-    // Those that ride a beast hold on where it lets them.
-    const VehicleType type = hero->_vehicleType;
-    const bool isBeast = type == VehicleType::似鸡龙 || type == VehicleType::机甲霸王龙 ||
-                         type == VehicleType::霸王龙;
-    if (!isRobot && !isBeast) hero->SetDriverPosInVehicle(hero->driver->_roleName);
-    hero->driver->SetVehicle(hero);
+    Seat(*hero, *driver);
     PlacePet(place);
     if (isRobot && start.tryCar) start.tryCar->Destroy();
 }
@@ -277,8 +278,7 @@ void ChapterMgr::SwitchPlayer(int id) {
     if (!driver) return;
     if (isDriving) {
         hero->driverObj()->Destroy();
-        Seat(hero, driver);
-        driver->SetLocalScale(Vector3::one * (hero->id == carThatTurnsIntoRobot ? 0.8f : 1.f));
+        Seat(*hero->Get<Vehicle>(), *driver);
         hero->driver->SetOn(true);
     } else {
         driver->SetPose(place, hero->object.Rotation());

@@ -1,0 +1,142 @@
+#include "enemies/EnemyCreat.h"
+
+#include "world/LevelWorld.h"
+
+namespace {
+class RoomTest : public testing::Test {
+  protected:
+    using Wolf = EnemyCreat::EnemyClass;
+    using Waves = List<EnemyCreat::Wave>;
+
+    // Drives the hero, whom nothing hurts, into a room with these waves.
+    void Enter(const Waves& waves) {
+        world.hero->IsShiYong = true;
+        room.EnemyWaves = waves;
+        world.MoveHero(place - 6);
+        world.Seconds(room.FirstEnemyCreatTm + 0.2f);
+    }
+    void Beat(int number) {
+        for (const Ref<Biont>& biont : room.biontCreated)
+            if (number-- == 0) biont->object.Hide();
+        world.Seconds(0.2f);
+    }
+    int Count() const { return room.biontCreated.Count(); }
+
+    static constexpr float place = 200;
+    LevelWorld world;
+    const Ref<Object> wolf = Resources::Template("Enemy/HammerWolf");
+    EnemyCreat& room = *LevelWorld::Place("World/Room", place)->Get<EnemyCreat>();
+};
+}  // namespace
+
+TEST_F(RoomTest, TheNextOneMayWaitForADeath) {
+    Enter({{{Wolf{wolf, false, true}, Wolf{wolf}}, {}}});
+    world.Seconds(2);
+    EXPECT_EQ(Count(), 1);
+    Beat(0);
+    EXPECT_EQ(Count(), 1);
+    EXPECT_EQ(world.level.CurResucedEnemyNum, 1);
+}
+
+TEST_F(RoomTest, AWaveEndsWithItsSpecialEnemy) {
+    Enter({{{Wolf{wolf}, Wolf{wolf, true}}, {}}, {{Wolf{wolf}}, {}}});
+    EXPECT_EQ(Count(), 2);
+    Beat(1);
+    EXPECT_EQ(world.level.CurResucedEnemyWaveNum, 2);
+    EXPECT_EQ(Count(), 2) << "one of each wave";
+}
+
+TEST_F(RoomTest, TheLastOfAWaveHoldsUpTheNext) {
+    Enter({{{Wolf{wolf, true}, Wolf{wolf}}, {}}, {{Wolf{wolf}, Wolf{wolf}}, {}}});
+    Beat(0);
+    EXPECT_EQ(Count(), 1);
+    Beat(0);
+    EXPECT_EQ(Count(), 2);
+}
+
+TEST_F(RoomTest, ABeatenEnemyThatAnotherRoomReusesIsNotItsOwn) {
+    Enter({{{Wolf{wolf}}, {}}, {{Wolf{wolf}}, {}}});
+    Ref<Object> beaten;
+    for (const Ref<Biont>& biont : room.biontCreated) beaten = biont->object;
+    beaten->Hide();
+    ASSERT_EQ(world.data.objectPool->SetSpawn(wolf, {0, 0, place}, {}), beaten);
+    world.Seconds(0.2f);
+    EXPECT_EQ(room.CurWaveI, 1);
+    EXPECT_EQ(Count(), 1);
+}
+
+TEST_F(RoomTest, NobodyComesWhileTwentyAttack) {
+    Enter({{{Wolf{wolf, false, false, 1}, Wolf{wolf}}, {}}});
+    world.data.curAttakEnemyNum += 19;
+    world.Seconds(3);
+    EXPECT_EQ(Count(), 1);
+    world.data.curAttakEnemyNum -= 1;
+    world.Seconds(0.5f);
+    EXPECT_EQ(Count(), 1) << "its clock stood still";
+    world.Seconds(0.6f);
+    EXPECT_EQ(Count(), 2);
+}
+
+TEST_F(RoomTest, OneThatIsMissingIsPassedOver) {
+    Enter({{{Wolf{}, Wolf{wolf}}, {}}});
+    EXPECT_EQ(world.errors.size(), 1);
+    EXPECT_EQ(Count(), 1);
+}
+
+TEST_F(RoomTest, ABossCallsItsHelpersAgainAndAgain) {
+    world.data.isDirectStart = true;  // no warning first
+    const Ref<Object> boss = Object::Copy(wolf, world.Add("Hidden"));
+    boss->Parent()->Hide();
+    boss->name = "Boss";
+    boss->Get<Enemy>()->isBoss = true;
+    for (const bool hasHelpers : {false, true}) {
+        SCOPED_TRACE(hasHelpers);
+        room.object.Hide();
+        world.MoveHero(0);
+        room.isModeStart = room.isSpawnOver = room.isModeOver = false;
+        room.object.Show();
+        world.data.curAttackBossNum = 1;
+        EnemyCreat::Wave wave{{}, {{boss, LevelWorld::At(place + 20)}}};
+        if (hasHelpers) wave.Enemys.Add(Wolf{wolf});
+        Enter({wave, {{Wolf{wolf}}, {}}});
+        EXPECT_EQ(Count(), hasHelpers ? 2 : 1);
+        for (int round = 1; round <= 3; ++round) {
+            EXPECT_EQ(world.level.CurResucedEnemyWaveNum, hasHelpers ? round : 1);
+            if (hasHelpers) Beat(1);
+            EXPECT_EQ(Count(), hasHelpers ? 2 : 1);
+        }
+        world.data.curAttackBossNum = 0;
+        for (int left = Count(); left > 0; --left) Beat(0);
+        EXPECT_TRUE(room.isModeOver) << "the waves behind the boss are left out";
+    }
+}
+
+TEST_F(RoomTest, AClearedRoomLetsTheHeroGoOrWins) {
+    struct Case {
+        ChapterTargetType target;
+        bool isEnd, isHeld, isWon;
+    };
+    for (const Case& each : {Case{ChapterTargetType::Resuce_Animal, false, false, false},
+                             Case{ChapterTargetType::Limit_Time, false, true, false},
+                             Case{ChapterTargetType::Limit_Time, true, false, true},
+                             Case{ChapterTargetType::Resuce_Animal, true, false, true}}) {
+        SCOPED_TRACE(testing::Message() << int(each.target) << each.isEnd);
+        world.level.CurLimitTm = 100;
+        world.chapter.chapterType = each.target;
+        world.data.isGameWin = false;
+        room.isEndAttackRoom = each.isEnd;
+        room.object.Hide();
+        world.MoveHero(0);
+        room.isModeStart = room.isSpawnOver = room.isModeOver = false;
+        room.object.Show();
+        Enter({{{Wolf{wolf}}, {}}});
+        const CameraMgr& camera = *CameraMgr::self;
+        EXPECT_TRUE(room.DoorTFs[0]->IsActive() && room.DoorTFs[1]->IsActive());
+        EXPECT_EQ(camera.CurDoorSPos.z, room.DoorTFs[0]->Position().z - room.fixPos.z);
+        Beat(0);
+        EXPECT_FALSE(room.DoorTFs[0]->IsActive() || room.DoorTFs[1]->IsActive());
+        EXPECT_EQ(world.data.isAttackMode, each.isHeld);
+        EXPECT_EQ(camera.CurDoorSPos.z != -1000, each.isHeld);
+        EXPECT_EQ(world.data.isGameWin, each.isWon);
+    }
+}
