@@ -75,17 +75,6 @@ void Cage::StandReady() {
     myAnimator->Play("Normal");
 }
 
-// Once the hero is on his feet: who falls now and is given up has lost.
-Sequence Cage::WinSoon() {
-    co_await Seconds(4);
-    const auto isDecided = [] {
-        const Ref<Player> hero = Data::self->CurPlayer;
-        return Data::self->isGameOver || (hero && !hero->isDead);
-    };
-    co_await Until(isDecided);
-    if (!Data::self->isGameOver) ChapterMgr::WinLevel();
-}
-
 void Cage::Count() {
     isCount = true;
     // The camera is the level's own: when the level is left, what waits here is dropped.
@@ -100,7 +89,9 @@ void Cage::Count() {
     ChapterMgr& chapters = *ChapterMgr::self;
     ++chapters.CurSmashCageNum;
     const ChapterMgr::ChapterContrl* const chapter = chapters.Chapter();
-    if (chapter && chapters.CurSmashCageNum == chapter->smashCageNum) level.Run(WinSoon());
+    if (chapter && chapters.CurSmashCageNum == chapter->smashCageNum)
+        Tool::SetCoroutine(
+            level, [] { ChapterMgr::WinLevel(); }, 4, false);
 }
 
 void Cage::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool) {
@@ -108,7 +99,10 @@ void Cage::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool) {
     if (!GetBeInCamera() && attack < killingAttack) return;
     curHp -= attack;
     if (!Data::self->isDirectStart) myShowHpBar.ChangeBloodBar();
-    if (curHp > 0) return;
+    if (curHp > 0) {
+        myAnimator->Play("Normal");  // its first moment is a jolt
+        return;
+    }
     isDead = true;
     SetActive(struggleEffect, false);
     myAnimator->Play("Dead");
@@ -128,7 +122,10 @@ void Cage::DeadToDo() {
 }
 
 void Cage::SetSaved() {
-    SetActive(saveEffect, true);
+    if (saveEffect) {
+        saveEffect->SetPosition(squirrel->object.Position());
+        saveEffect->Show();
+    }
     SoundEffectMgr::self->SetPlayEffectAC(saveAC);
 }
 

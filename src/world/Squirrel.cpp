@@ -34,6 +34,8 @@ void Squirrel::OnHide() {
 void Squirrel::SetDown() {
     isDown = beHasEscape = true;
     object.SetParent(nullptr);
+    // The cage may have swung.
+    object.SetEulerAngles({0, object.EulerAngles().y, 0});
 }
 
 void Squirrel::OnFrame() {
