@@ -187,7 +187,7 @@ Sequence ChapterMgr::loadChapterScene(std::string levelstr) {
     if (start)
         PlaceRoles(*start);
     else
-        PlaceRolesWithoutStart(place ? place->Position() : Vector3{});
+        PlaceHero((place ? place->Position() : Vector3{}) + Vector3{0, 0, 50});
     if (RabbitMgr::self) RabbitMgr::self->Init();
     if (!start) co_return;
     start->SetStartCome();
@@ -195,26 +195,22 @@ Sequence ChapterMgr::loadChapterScene(std::string levelstr) {
         *this, [this] { SetFollowEndPoint(); }, 0.2f, false);
 }
 
-void ChapterMgr::PlaceRolesWithoutStart(Vector3 place) {
-    Data& data = *Data::self;
-    const Ref<Object> car =
-        data.CreatModel(data.curCarI, place + Vector3{0, 0, 50}, RoleType::T_Car, false);
-    data.CurPlayer = car->Get<Player>();
-    data.CurPlayer->SetDriverObj(data.CreatModel(data.curPlayerI, place, RoleType::T_Sheep, false));
+void ChapterMgr::PlaceRoles(const StartPoint& start) {
+    const Vector3 place = start.carTra->Position();
+    PlaceHero(place);
+    PlacePet(place);
+    if (start.tryCar && Data::self->curCarI == carThatTurnsIntoRobot) start.tryCar->Destroy();
 }
 
-void ChapterMgr::PlaceRoles(const StartPoint& start) {
+void ChapterMgr::PlaceHero(Vector3 place) {
     Data& data = *Data::self;
-    const Vector3 place = start.carTra->Position();
     const Ref<Object> driver = data.CreatModel(data.curPlayerI, place, RoleType::T_Sheep, false);
     const Ref<Object> car = data.CreatModel(data.curCarI, place, RoleType::T_Car, false);
-    const bool isRobot = data.curCarI == carThatTurnsIntoRobot;
-    const Ref<Vehicle> hero =
-        isRobot ? car->Get<Player_CarAndRobot>()->playerCar : car->Get<Vehicle>();
+    const Ref<Vehicle> hero = data.curCarI == carThatTurnsIntoRobot
+                                  ? car->Get<Player_CarAndRobot>()->playerCar
+                                  : car->Get<Vehicle>();
     data.CurPlayer = hero;
     Seat(*hero, *driver);
-    PlacePet(place);
-    if (isRobot && start.tryCar) start.tryCar->Destroy();
 }
 
 void ChapterMgr::PlacePet(Vector3 place) const {

@@ -128,7 +128,7 @@ class ChapterMgr : public Component {
     Sequence goIntoLevel(int levelid);
     Sequence loadChapterScene(std::string levelstr);
     void PlaceRoles(const StartPoint& start);
-    void PlaceRolesWithoutStart(Vector3 place);
+    void PlaceHero(Vector3 place);
     void PlacePet(Vector3 place) const;
     void StartDirectly();
     void CheckTimeLimit();
