@@ -1,6 +1,7 @@
 #include "core/Pool.h"
 
 #include "core/Tool.h"
+#include "engine/World.h"
 #include "engine/animation/Tween.h"
 #include "engine/screens/Rect.h"
 #include "world/MoveWithPlatform.h"
@@ -19,6 +20,12 @@ BIND(Pool, Component) {
 BIND(PoolSign, Component) {}
 BIND(DelayRecycleOrDestroy, Component) {
     FIELD(delayTime);
+}
+
+Ref<Pool> Pool::Find(const std::string& name) {
+    const Ref<Object> found = World::Find(name);
+    if (!found) throw Error("the scene has no " + name);
+    return found->Get<Pool>();
 }
 
 void Pool::OnCreate() {

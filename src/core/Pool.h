@@ -21,6 +21,8 @@ class Pool : public Component {
         int curI = 0;  // where the next search begins
     };
 
+    // One of the scene's; throws when it has none of this name.
+    static Ref<Pool> Find(const std::string& name);
     Ref<Object> SetSpawn(Ref<Object> obj, Vector3 position, Quaternion rotation,
                          Ref<Object> parentTF = nullptr, bool isAutoShow = true);
     // What is from no pool is destroyed.

@@ -86,8 +86,6 @@ void PanelLoading::StepGamePool() {
     if (loadprogress < 1) return;
     beLoadGamePool = false;
     exitPanel();
-    const Ref<Object> pool = World::Find("ObjectPool");
-    if (!pool) throw Error("the scene has no ObjectPool");
-    Data::self->objectPool = pool->Get<Pool>();
+    Data::self->objectPool = Pool::Find("ObjectPool");
     PanelSelectChapter::OpenPanel();
 }

@@ -5,7 +5,6 @@
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "core/UPlayerUtils.h"
-#include "engine/World.h"
 #include "engine/screens/Canvas.h"
 #include "garage/PanelCarport.h"
 #include "menus/PanelMainMenu.h"
@@ -31,12 +30,6 @@ BIND(LoadPrefabs, Component) {
 namespace {
 constexpr const char* seenKey = "beShowAnimation";
 constexpr float wideScreen = 1.7777778f;
-
-Ref<Pool> FindPool(const std::string& name) {
-    const Ref<Object> found = World::Find(name);
-    if (!found) throw Error("the scene has no " + name);
-    return found->Get<Pool>();
-}
 }  // namespace
 
 void InitGame::OnCreate() {
@@ -126,9 +119,9 @@ void InitGame::Finish() {
     object.Hide();
     object.Destroy();
     Data& data = *Data::self;
-    data.uiPool = FindPool("UiPool");
+    data.uiPool = Pool::Find("UiPool");
     data.uiPool->object.SetParent(UiMgr::self->uiCanvas, false);
-    data.pathPool = FindPool("PathPool");
+    data.pathPool = Pool::Find("PathPool");
     if (const Ref<Object> teach = UiMgr::self->uiCanvas->FindChild("PanelTeach"))
         PanelTeach::self = teach->Get<PanelTeach>();
     PanelMainMenu::OpenPanel();

@@ -149,6 +149,9 @@ void ChapterMgr::StartDirectly() {
     data.selectChapterI = chapterI;
     data.beGameRunning = true;
     data.endlessMode = false;
+    // Otherwise start-up and the loading screen find them.
+    data.objectPool = Pool::Find("ObjectPool");
+    data.uiPool = Pool::Find("UiPool");
     WeatherMgr::Init();
     SetInitData();
     const Ref<Object> start = FindStartPoint();

@@ -137,3 +137,25 @@ TEST(ChapterMgrTest, AnUnknownChapterIsRefused) {
         EXPECT_EQ(world.errors.back(), "there is no chapter " + std::to_string(chapter));
     }
 }
+
+TEST(ChapterMgrTest, ALevelCanBeStartedWithoutTheMenus) {
+    GameWorld world;
+    LevelWorld::Place("World/Ground", 0);
+    Object::Copy(Resources::Template("World/LevelCamera"));
+    CameraMgr::self->doorS = LevelWorld::At(-1000);
+    CameraMgr::self->doorE = LevelWorld::At(1000);
+    LevelWorld::At(30)->name = "StartPoint";
+    world.Add<Pool>("ObjectPool");
+    world.Add<Rect, Pool>("UiPool");
+    Data::self->isDirectStart = true;
+    Object::Copy(Resources::Template("Core/Sounds"));
+    Object::Copy(Resources::Template("Core/Chapters"));
+    ChapterMgr::self->isDirectStart = true;
+    ChapterMgr::self->followCI = 2;
+    ChapterMgr::self->chapterI = 1;
+    world.Seconds(1);
+    for (const std::string& error : world.errors) ADD_FAILURE() << error;
+    ASSERT_TRUE(Data::self->CurPlayer);
+    EXPECT_EQ(Data::self->CurPlayer->id, 2);
+    EXPECT_EQ(Data::self->selectChapterI, 1);
+}
