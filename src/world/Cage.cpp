@@ -104,6 +104,7 @@ void Cage::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool) {
         return;
     }
     isDead = true;
+    if (!Data::self->isDirectStart) myShowHpBar.SetDispose();
     SetActive(struggleEffect, false);
     myAnimator->Play("Dead");
     if (squirrel) squirrel->SetDown();

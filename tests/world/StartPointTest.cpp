@@ -1,0 +1,45 @@
+#include "world/StartPoint.h"
+
+#include "LevelWorld.h"
+#include "ui/ControlShowNum.h"
+#include "world/SkipCamera.h"
+
+namespace {
+class StartPointTest : public testing::Test {
+  protected:
+    // The entrance of a new level.
+    StartPoint& Begin() {
+        StartPoint& start = *LevelWorld::Place("World/StartPoint", 100)->Get<StartPoint>();
+        world.data.curStartPoint = start;
+        world.MoveHero(start.carTra->Position().z);
+        world.hero->isComeEnd = world.level.GameStart = false;
+        start.SetStartCome();
+        return start;
+    }
+    static bool IsSkipOffered() { return SkipCamera::self && SkipCamera::self->object.IsActive(); }
+
+    LevelWorld world;
+    int needed = UiMgr::self->uiCanvas_UP->showNum;
+};
+}  // namespace
+
+TEST_F(StartPointTest, OnlyTheFirstEntranceHasToBeWatched) {
+    StartPoint& first = Begin();
+    EXPECT_FALSE(IsSkipOffered());
+    first.StartMove(0);
+    world.Frames();
+    EXPECT_FALSE(first.object.IsActive());
+
+    StartPoint& second = Begin();
+    ASSERT_TRUE(IsSkipOffered());
+    EXPECT_EQ(UiMgr::self->uiCanvas_UP->showNum, needed + 1);
+    for (int taps = 0; taps < 2; ++taps) SkipCamera::self->Skip();
+    SkipCamera::self->ClosePanel();
+    EXPECT_EQ(UiMgr::self->uiCanvas_UP->showNum, needed);
+    EXPECT_EQ(world.hero->object.Position().z, second.endTra->Position().z);
+    EXPECT_TRUE(world.level.GameStart);
+    // What the loader had planned for an entrance in full length.
+    world.level.SetFollowEndPoint();
+    EXPECT_EQ(CameraMgr::self->lookTarget, &world.hero->object);
+    EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
