@@ -1,18 +1,24 @@
-// What a frame of a heavy fight costs without a window: 40 fighters and many shots over solid
-// ground, beside the same bodies stepped by Bullet alone.
+// What a frame of a heavy fight costs without a window: 40 wolves around a firing jeep, and many
+// of their bombs in the air, beside as many bodies stepped by Bullet alone.
 #include <btBulletDynamicsCommon.h>
 
 #include <chrono>
 #include <cstdio>
+#include <filesystem>
 
 #include "Common.h"
-#include "engine/animation/Animator.h"
-#include "engine/physics/Body.h"
-#include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
+#include "combat/Enemy.h"
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/Tool.h"
+#include "core/USDKDataSupport.h"
+#include "engine/Settings.h"
+#include "player/Vehicle.h"
+#include "world/CameraMgr.h"
 
 namespace {
 constexpr int fighterCount = 40, framesEach = 1500;
+constexpr int unbeatable = std::numeric_limits<int>::max();
 
 // All move about in one view of a level, 100 wide and 30 high.
 Vector3 PlaceOf(int number, bool isShot, double time) {
@@ -22,86 +28,63 @@ Vector3 PlaceOf(int number, bool isShot, double time) {
     return {0, y, z};
 }
 
-class Fighter : public Component {
-  public:
-    int number = 0;
-    void OnFrame() override { object.SetZ(PlaceOf(number, false, Clock::time).z); }
-};
-BIND(Fighter, Component) {}
-
-class Shot : public Component {
-  public:
-    int number = 0, hits = 0;
-    void OnFrame() override { object.SetPosition(PlaceOf(number, true, Clock::time)); }
-    void OnTriggerEnter(Object&) override { ++hits; }
-};
-BIND(Shot, Component) {}
-
-// A walk of two parts, over and over.
-struct Walk {
-    ClipSet clips;
-    AnimatorGraph graph;
-
-    Walk() {
-        clips.parts = "Body Head";
-        AnimationClip& clip = clips.clips.emplace_back();
-        clip.name = "walk";
-        clip.loop = true;
-        AnimationClip::Part body, head;
-        body.name = "Body";
-        body.y = "0:0 .5:1 1:0";
-        head.name = "Head";
-        head.pitch = "0:0 .5:20 1:0";
-        clip.parts = {body, head};
-        clips.OnLoaded();
-        graph.clips = &clips;
-        AnimatorGraph::State& state = graph.states.emplace_back();
-        state.name = state.clip = "walk";
-        graph.OnLoaded();
-    }
-};
-
+// Nobody dies, and each bomb that has burst is followed by another.
 class Fight {
   public:
-    explicit Fight(int shotCount) {
+    explicit Fight(int shotCount) : shots(static_cast<size_t>(shotCount)) {
         Clock::SetByFrames(0);
-        Ref<Object> ground = Object::Make("Ground");
-        ground->layer = Layers::Number("Scene");
-        ground->Add<BoxCollider>()->size = {100, 10, 1000};
-        ground->SetY(-5);
+        Settings::SetFolder(std::filesystem::temp_directory_path() / "convoy-bench");
+        UDataSupport::Instance = std::make_unique<USDKDataSupport>();
+        Object::Make("Program")->Add<ToolUpdate>();
+        for (const char* part : {"Core/Data", "Core/Sounds", "Core/Chapters", "World/Ground"})
+            Place(part);
+        Data& data = *Data::self;
+        for (Ref<Pool>* pool : {&data.objectPool, &data.uiPool})
+            *pool = Object::Make("Pool")->Add<Pool>();
+        const Ref<CameraMgr> camera = Place("World/LevelCamera")->Get<CameraMgr>();
+        camera->doorS = camera->doorE = Object::Make("Door");
+        camera->Oriwide = 0;
+        data.selectChapterI = 1;
+        data.isAttackMode = data.beGameRunning = true;
+        data.CurPlayer = Place("Car/Jeep")->Get<Vehicle>();
+        World::Frame();
+        data.CurPlayer->curHp = unbeatable;
         for (int i = 0; i < fighterCount; ++i) {
-            Ref<Object> object = Object::Make("Fighter");
-            object->layer = Layers::Number("Enemy");
-            object->Add<Fighter>()->number = i;
-            Animate(object);
-            object->Add<Body>();
-            Ref<CapsuleCollider> capsule = object->Add<CapsuleCollider>();
-            capsule->radius = 3;
-            capsule->height = 10;
-            capsule->centre = {0, 5, 0};
-            object->SetPosition(PlaceOf(i, false, 0));
-        }
-        for (int i = 0; i < shotCount; ++i) {
-            Ref<Object> object = Object::Make("Shot");
-            object->Add<Shot>()->number = i;
-            Animate(object);
-            object->Add<Body>()->useGravity = false;
-            Ref<BoxCollider> box = object->Add<BoxCollider>();
-            box->isTrigger = true;
-            box->size = {2, 2, 4};
-            object->SetPosition(PlaceOf(i, true, 0));
+            const Ref<Object> wolf = Spawn("Enemy/HammerWolf", {0, 0, PlaceOf(i, false, 0).z});
+            wolf->Get<Enemy>()->SpawnInit(false, IdleType::Idle0);
+            wolves.push_back(wolf->Get<Enemy>());
+            wolves.back()->curHp = unbeatable;
         }
     }
-    void Step() { World::Frame(); }
+    void Step() {
+        Player& hero = *Data::self->CurPlayer;
+        hero.SetControlAttack(true);
+        for (size_t i = 0; i < shots.size(); ++i)
+            if (!shots[i]) shots[i] = Throw(static_cast<int>(i));
+        World::Frame();
+    }
+
+    bool IsOn() const {
+        return Data::self->CurPlayer->curHp < unbeatable &&
+               std::ranges::all_of(wolves, [](const Ref<Enemy>& wolf) { return wolf->IsActive(); });
+    }
 
   private:
-    void Animate(Ref<Object> object) {
-        Object::Make("Head", Object::Make("Body", object));
-        object->Add<Animator>()->graph = &walk.graph;
+    static Ref<Object> Place(const std::string& path) {
+        return Object::Copy(Resources::Template(path));
+    }
+    static Ref<Object> Spawn(const std::string& path, Vector3 place) {
+        return Data::self->objectPool->SetSpawn(Resources::Template(path), place, {});
+    }
+    static Ref<Object> Throw(int number) {
+        const Ref<Object> bomb = Spawn("Shots/WolfBomb", PlaceOf(number, true, Clock::time));
+        if (number % 2) bomb->SetEulerAngles({0, 180, 0});
+        return bomb;
     }
 
-    Walk walk;
     World world;
+    std::vector<Ref<Enemy>> wolves;
+    std::vector<Live<Object>> shots;
 };
 
 class BulletAlone {
@@ -181,6 +164,10 @@ int main() {
         BulletAlone bullet(shots);
         Fight fight(shots);
         const double bare = Measure(bullet), frame = Measure(fight);
+        if (!fight.IsOn()) {
+            std::printf("the fight has ended: there is nothing to measure\n");
+            return 1;
+        }
         std::printf("%5d   %8.1f us   %8.1f us   %5.2f\n", shots, frame, bare, frame / bare);
     }
 }

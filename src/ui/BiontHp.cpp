@@ -29,6 +29,7 @@ void BiontHp::setFatherTF(Biont& biont, float heigh, int, float warning) {
     HpIma->picture = HpSprite[0];
     FlashIma->object.Hide();
     HpIma->object.Show();
+    Follow();
 }
 
 bool BiontHp::IsOf(const Ref<Object>& bar, const Biont& biont) {

@@ -40,6 +40,7 @@ void UINumber::OnShow() {
             object.Hide();
         },
         showTime + deadTime, false);
+    OnLateFrame();
 }
 
 void UINumber::OnLateFrame() {
