@@ -11,6 +11,11 @@ BIND(TurnRed, Component) {
 BIND(SetFrozen, Component) {
     FIELD(materialObj);
 }
+BIND(HitJolt, Component) {
+    FIELD(model);
+    FIELD(lean);
+    FIELD(length);
+}
 
 namespace {
 constexpr const char* tint = "_TintColor";
@@ -84,4 +89,18 @@ void SetFrozen::SetTurnFrozen(int p) {
 void SetFrozen::SetTurnInit(int p) {
     SetTint(materialObj, p, 2, OwnTint(initColor, materialObj));
     object.Hide();
+}
+
+void HitJolt::OnCreate() {
+    figure = model->Child(0);
+    rest = figure->LocalEulerAngles();
+}
+
+void HitJolt::OnFrame() {
+    time += Tool::deltaTime;
+    figure->SetLocalEulerAngles(rest + lean * std::abs(std::sin(Pi * time / length)));
+}
+
+void HitJolt::OnHide() {
+    figure->SetLocalEulerAngles(rest);
 }

@@ -1,5 +1,5 @@
-// Colours a fighter for a moment: red when it is hit, grey while it is frozen. Each sits on a child
-// object of its own that is shown only as long as the colour lasts.
+// What a hit does to a fighter's look: red for a moment, grey while it is frozen, and a jolt. They
+// sit on child objects of their own that are shown only as long as the colour lasts.
 #pragma once
 
 #include <optional>
@@ -33,4 +33,22 @@ class SetFrozen : public Component {
 
   private:
     std::optional<Colour> initColor;
+};
+
+// Beside a TurnRed: the figure leans and comes back, over and over while it is being hit.
+class HitJolt : public Component {
+  public:
+    void OnCreate() override;
+    void OnShow() override { time = 0; }
+    void OnFrame() override;
+    void OnHide() override;
+
+    Ref<Object> model;  // holds the figure, which no clip moves as a whole
+    Vector3 lean;       // degrees
+    float length = 0.12f;
+
+  private:
+    Ref<Object> figure;
+    Vector3 rest;
+    float time = 0;
 };

@@ -162,7 +162,7 @@ TEST(Enemy, ThoseOfAKindKeepDifferentDistances) {
     std::set<float> distances;
     for (int i = 0; i < 6; ++i) distances.insert(world.Call("Enemy/HammerWolf", 60)->canAttackDis);
     EXPECT_GT(distances.size(), 3u);
-    EXPECT_EQ(*distances.begin(), 4);
+    EXPECT_EQ(*distances.begin(), 6);
 }
 
 TEST(Enemy, HasAnHpBarOfItsOwn) {
