@@ -21,7 +21,7 @@ void Component::Create() {
 }
 
 void Component::SetShown(bool shown) {
-    if (shown == isShown || isRemoved) return;
+    if (shown == isShown || (shown && isRemoved)) return;
     isShown = shown;
     const ClassInfo::Steps& steps = info->steps;
     const auto enlist = [&](StepList::Kind kind, bool takesPart) {
@@ -49,12 +49,18 @@ void Component::SetOn(bool on) {
     if (isCreated && object.IsActive()) SetShown(on);
 }
 
-void Component::Remove() {
+// Whatever its last steps do, they come once, and none can show it again.
+void Component::End() {
     if (isRemoved) return;
-    SetShown(false);
     isRemoved = true;
+    SetShown(false);
     if (isCreated) Guarded([&] { OnDestroy(); }, "OnDestroy");
     Sequencer::StopAllOf(*this);
+}
+
+void Component::Remove() {
+    if (isRemoved) return;
+    End();
     Forget();
     std::erase(object.components, this);
     Graveyard::Bury(this);

@@ -90,6 +90,7 @@ class Component : public Thing {
     std::string DescribeStep(const char* step) const;
     void Create();
     void SetShown(bool shown);
+    void End();
 
     const ClassInfo* info = nullptr;
     bool isOn = true;

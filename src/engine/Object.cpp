@@ -83,7 +83,7 @@ void Object::UpdateActivity() {
 }
 
 void Object::MarkActive() {
-    if (!isActiveSelf) return;
+    if (!isActiveSelf || isRetired) return;
     isActive = true;
     walk.insert(walk.end(), components.begin(), components.end());
     for (Object* child : children) child->MarkActive();
@@ -112,10 +112,9 @@ void Object::Leave() {
     const size_t begin = walk.size();
     MarkHidden();
     const size_t end = walk.size();
-    for (size_t i = begin; i < end; ++i) {
-        Sequencer::StopAllOf(*walk[i]);
+    for (size_t i = begin; i < end; ++i) Sequencer::StopAllOf(*walk[i]);
+    for (size_t i = begin; i < end; ++i)
         if (!walk[i]->object.isActive) walk[i]->SetShown(false);
-    }
     walk.resize(begin);
 }
 
@@ -131,6 +130,7 @@ void Object::DestroyAfter(float seconds) {
 
 void Object::DestroyNow() {
     if (isRetired) return;
+    isRetired = true;  // from now on no step can show it again
     if (isActive) Leave();
     Retire();
     if (parent)
@@ -141,14 +141,16 @@ void Object::DestroyNow() {
 }
 
 void Object::Retire() {
-    if (isRetired) return;  // a step of its parents' or siblings' end was faster
     isRetired = true;
     const std::vector<Component*> had = components;
-    for (Component* component : had)
-        if (component->isCreated && !component->isRemoved)
-            component->Guarded([&] { component->OnDestroy(); }, "OnDestroy");
-    const std::vector<Object*> below = children;
-    for (Object* child : below) child->Retire();
+    for (Component* component : had) component->End();
+    // One by one, because these steps may destroy, bring or take away others.
+    const auto isLeft = [](const Object* child) { return !child->isRetired; };
+    while (true) {
+        const auto child = std::find_if(children.begin(), children.end(), isLeft);
+        if (child == children.end()) break;
+        (*child)->Retire();
+    }
     for (Component* component : components) component->Forget();
     Forget();
 }
@@ -191,7 +193,7 @@ std::string Object::Path() const {
 
 void Object::SetParent(Ref<Object> newParent, bool keepWorldPose) {
     if (newParent && newParent->IsBelow(*this)) throw Error(Path() + " can't hang below itself");
-    if (newParent.Get() == parent) return;
+    if (newParent.Get() == parent || isRetired) return;
     if (!parent) World::RemoveRoot(*this);
     Attach(newParent.Get(), keepWorldPose);
     if (!parent) World::AddRoot(*this);
