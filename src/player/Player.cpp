@@ -19,6 +19,7 @@
 #include "world/Cage.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
+#include "world/EndLessModeMgr.h"
 #include "world/IAttract.h"
 #include "world/StartPoint.h"
 
@@ -83,6 +84,8 @@ BIND(Player, Biont) {
     CALL(SetTryAudioClip);
     CALL(SetBoardI);
     CALL(SetRevive);
+    CALL(SetBodyScale);
+    CALL(StartEndlessModePosCalculation);
 }
 
 namespace {
@@ -429,4 +432,16 @@ void Player::SetWaitSheep(bool isActive) {
         SetHpInit(false);
     }
     MyHPTF->SetActive(isActive);
+}
+
+void Player::SetBodyScale(Vector3 scale) {
+    MyTFBody->SetLocalScale(scale);
+}
+
+void Player::StartEndlessModePosCalculation() {
+    EndLessModeMgr::Instance()->curPlayerDis = object.Position().z;
+}
+
+float Player::GetPlayerMoveDis() const {
+    return object.Position().z - EndLessModeMgr::Instance()->curPlayerDis;
 }

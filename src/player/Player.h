@@ -114,6 +114,10 @@ class Player : public Biont {
     void SetTeach();
     void SetTryAudioClip();
     void SetWaitSheep(bool isActive);  // a vehicle that waits for its driver
+    void SetBodyScale(Vector3 scale);
+    // How far it has come in the endless run since the first of these calls.
+    void StartEndlessModePosCalculation();
+    float GetPlayerMoveDis() const;
 
     virtual void SetCheckData();  // timers, targets and the special attack, once a frame
     virtual void GetAttackDirection() {}

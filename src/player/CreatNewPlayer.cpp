@@ -1,0 +1,23 @@
+#include "player/CreatNewPlayer.h"
+
+#include "core/Data.h"
+#include "core/Tool.h"
+
+BIND_RECORD(CreatNewPlayer::ChapterNewPlayer) {
+    FIELD(chapterI);
+    FIELD(playerI);
+}
+BIND(CreatNewPlayer, Component) {
+    FIELD(chapterNewPlayer);
+    FIELD(MoveSpeed);
+}
+
+int CreatNewPlayer::getPlayerId() const {
+    for (const ChapterNewPlayer& row : chapterNewPlayer)
+        if (row.chapterI == Data::self->selectChapterI) return row.playerI;
+    return 0;
+}
+
+void CreatNewPlayer::OnFrame() {
+    object.MoveOwn({0, -MoveSpeed * Tool::deltaTime, 0});
+}
