@@ -1,5 +1,9 @@
 // Whatever game code does in whichever step, no component misses a step or gets one out of order.
 #include "engine/TestWorld.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Tween.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
 
 namespace {
 Random chance{1};
@@ -28,6 +32,9 @@ class Restless : public Component {
     void OnDestroy() override {
         Take("destroy", isCreated && !isShown && !std::exchange(isDestroyed, true));
     }
+    void OnTriggerEnter(Object&) override { ActAtRandom(); }
+    void OnTriggerStay(Object&) override { ActAtRandom(); }
+    void OnContactEnter(Object&) override { ActAtRandom(); }
     void Ring() { ActAtRandom(); }
 
     Sequence Wander() {
@@ -51,6 +58,32 @@ BIND(Restless, Component) {
     CALL(Ring);
 }
 
+class Whim : public StateBehaviour {
+  public:
+    bool isIn = false;
+    void OnEnter(Animator&, const StateInfo&, int) override { Take(!std::exchange(isIn, true)); }
+    void OnUpdate(Animator&, const StateInfo&, int) override { Take(isIn); }
+    void OnLeave(Animator&, const StateInfo&, int) override { Take(std::exchange(isIn, false)); }
+    static void Take(bool isRight) {
+        EXPECT_TRUE(isRight) << "state";
+        ActAtRandom();
+    }
+};
+BIND(Whim, StateBehaviour) {}
+
+// Three states that any number leads to.
+Ref<AnimatorGraph> Whims() {
+    static AnimatorGraph graph;
+    if (!graph.states.IsEmpty()) return graph;
+    for (const char* const number : {"0", "1", "2"}) {
+        AnimatorGraph::State& state = graph.states.emplace_back();
+        state.name = state.on = number;
+        state.behaviours.emplace_back().Hold(ClassInfo::Of<Whim>());
+    }
+    graph.OnLoaded();
+    return graph;
+}
+
 void Turn(Object& object, const std::function<void(Restless&)>& deed) {
     if (const Ref<Restless> restless = object.Get<Restless>()) deed(*restless);
 }
@@ -70,6 +103,33 @@ constexpr Deed deeds[] = {
         if (objects.size() < 100) objects.push_back(Object::Copy(object, other));
     },
     [](Object& object, const Ref<Object>&) { object.Add<Restless>(); },
+    [](Object& object, const Ref<Object>&) {
+        if (const Ref<Body> body = object.Add<Body>()) body->useGravity = false;
+    },
+    [](Object& object, const Ref<Object>&) {
+        const Ref<Animator> known = object.Get<Animator>();
+        const Ref<Animator> animator = known ? known : object.Add<Animator>();
+        if (!animator) return;
+        animator->graph = chance.Below(0, 5) ? Whims() : nullptr;
+        animator->SetInteger("StateI", chance.Below(0, 4));
+        if (animator->graph && chance.Below(0, 2)) animator->Play("1");
+    },
+    [](Object& object, const Ref<Object>&) {
+        Tween::MoveZTo(object, 3, 0.1f).OnDone(ActAtRandom);
+        if (chance.Below(0, 2)) Tween::StopAll(object, true);
+    },
+    [](Object& object, const Ref<Object>&) {
+        const Ref<BoxCollider> box = object.Add<BoxCollider>();
+        if (!box) return;
+        box->size = Vector3::one * 9;
+        box->isTrigger = chance.Below(0, 2);
+    },
+    [](Object& object, const Ref<Object>&) {
+        const auto all = object.GetAll<Component>();
+        if (!all.empty()) all[chance.Below(0, all.size())]->Remove();
+    },
+    [](Object& object, const Ref<Object>&) { object.SetZ(chance.Between(-3, 3)); },
+    [](Object& object, const Ref<Object>&) { object.layer = chance.Below(0, 6); },
     [](Object& object, const Ref<Object>&) { Turn(object, [](Restless& it) { it.Remove(); }); },
     [](Object& object, const Ref<Object>&) {
         Turn(object, [](Restless& it) { it.SetOn(!it.IsOn()); });
