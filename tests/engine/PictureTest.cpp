@@ -219,5 +219,9 @@ TEST(ParticlesTest, LiveTheirTimeAndBeginAnewWhenShown) {
         effect->Hide();
         effect->Show();
     }
+    first->rate = 1e30f;  // a slip in a file must not stop the game
+    first->burst = std::numeric_limits<int>::max();
+    world.Seconds(0.1f);
+    EXPECT_TRUE(first->IsAlive());
 }
 }  // namespace

@@ -114,6 +114,10 @@ TEST(Sound, NotesAreReadFromTheirText) {
         EXPECT_EQ(world.errors.size(), 1u) << wrong;
         EXPECT_NO_THROW(Record(*broken)) << wrong;
     }
+    data.Write("Endless.xml", R"(<AudioClip length="1e12"/>)");
+    world.errors.clear();
+    EXPECT_EQ(Resources::Load<AudioClip>("Endless")->length, 0);
+    EXPECT_EQ(world.errors.size(), 1u);
 }
 
 TEST(Sound, LoopsRunOnOverTheirSeamAndStopsDoNotClick) {

@@ -30,7 +30,7 @@ BIND(Particles, Graphic) {
 
 namespace {
 constexpr Matrix ground{{1, 0, 0}, {0, 0, 1}, {0, -1, 0}, {}};  // as seen from above
-constexpr size_t most = 400;  // of one component: a wrong number in a file must not stop the game
+constexpr int most = 400;  // of one component: a wrong number in a file must not stop the game
 
 float Between(Vector2 range) {
     return Random::effects.Between(range.x, range.y);
@@ -102,15 +102,15 @@ void Particles::Give(float seconds) {
                                          running >= burstEvery * static_cast<float>(bursts));
     if (isBurst) {
         ++bursts;
-        for (int i = 0; i < burst; ++i) Begin(0);
+        for (int i = 0; i < std::min(burst, most); ++i) Begin(0);
     }
-    if (isGiving) due += rate * std::min(seconds, running);
+    if (isGiving) due = std::min(due + rate * std::min(seconds, running), static_cast<float>(most));
     // Those of one step began at different moments of it.
     for (; due >= 1; --due) Begin((due - 1) / rate);
 }
 
 void Particles::Begin(float since) {
-    if (particles.size() >= most) return;
+    if (static_cast<int>(particles.size()) >= most) return;
     const auto within = [](float width) { return Random::effects.Between(-width / 2, width / 2); };
     Vector3 at{within(area.x), within(area.y), within(area.z)};
     Vector3 velocity = Direction(spread) * Between(speed);
