@@ -1,5 +1,6 @@
 #include "player/Player.h"
 
+#include "bosses/BossFly.h"
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
@@ -99,7 +100,7 @@ constexpr Player::StateEnum busyStates[] = {
 
 // A drill wolf below the ground can't be shot at.
 bool IsBurrowed(const Biont& biont) {
-    return biont.biontType == BiontType::钻地狼 && biont.BeInvincible;
+    return biont.biontType == BiontType::钻地狼 && biont.BeInvincible && !biont.Get<BossFly>();
 }
 }  // namespace
 

@@ -60,7 +60,7 @@ void CameraMgr::OnFrame() {
 }
 
 void CameraMgr::OnLateFrame() {
-    if (!lookTarget) FindTarget();
+    if (!isFindTarget) FindTarget();
     if (!lookTarget || !isCanMove) return;
     CheckDoors();
     if (isLockScene || Data::self->isGameWin) return;
@@ -69,10 +69,11 @@ void CameraMgr::OnLateFrame() {
 }
 
 void CameraMgr::FindTarget() {
-    const Ref<Player> hero = Data::self->CurPlayer;
-    if (isFindTarget || !hero) return;
+    // Somebody may have chosen one already; it begins there all the same.
+    if (const Ref<Player> hero = Data::self->CurPlayer; hero && !lookTarget)
+        lookTarget = hero->object;
+    if (!lookTarget) return;
     isFindTarget = true;
-    lookTarget = hero->object;
     object.SetPosition(lookTarget->Position() + OffsetFromTarget());
     MeasureView();
 }

@@ -1,0 +1,53 @@
+#include "combat/FightWorld.h"
+
+namespace {
+void DriveTo(FightWorld& world, float z) {
+    Object& hero = world.hero->object;
+    const float step = z > hero.Position().z ? 0.6f : -0.6f;
+    while (std::abs(z - hero.Position().z) > 0.6f) {
+        hero.SetZ(hero.Position().z + step);
+        world.Frames();
+    }
+    world.Seconds(1);
+}
+}  // namespace
+
+TEST(Camera, StandsStillAtADoorUntilTheHeroIsBackAtItsPlace) {
+    FightWorld world;
+    CameraMgr& camera = *CameraMgr::self;
+    struct Case {
+        float outside, inside;  // where the hero drives
+        size_t corner;          // of the view, at the door
+        float door;
+    };
+    for (const Case& each : {Case{80, 0, 1, 100}, Case{-80, 0, 0, -100}}) {
+        camera.SetDoor(false, {0, 0, -100}, {0, 0, 100});
+        DriveTo(world, each.outside);
+        EXPECT_TRUE(camera.isLockScene);
+        EXPECT_NEAR(camera.getCornersPos()[each.corner].z, each.door, 2);
+        const Vector3 still = camera.object.Position();
+        world.hero->object.SetY(30);
+        world.Frames(3);
+        EXPECT_EQ(camera.object.Position(), still);
+        DriveTo(world, each.inside);
+        EXPECT_FALSE(camera.isLockScene);
+        EXPECT_NEAR(camera.object.Position().z, each.inside + camera.Oriwide, 1);
+    }
+}
+
+TEST(Camera, ComesBackFromALookAsItWas) {
+    FightWorld world;
+    CameraMgr& camera = *CameraMgr::self;
+    const Vector3 place = camera.object.Position(), angles = camera.object.EulerAngles();
+    int calls = 0;
+    world.hero->SetDisControl(true);
+    camera.MoveToTarget({60, 20, 90}, {10, 250, 0}, 0.5f, 0.5f, 0.5f, true, [&] { ++calls; });
+    world.Seconds(0.7f);
+    EXPECT_NEAR(camera.object.Position().z, 90, 0.1f);
+    EXPECT_NEAR(camera.object.EulerAngles().y, 250, 0.1f);
+    world.Seconds(2);
+    EXPECT_LT(Distance(camera.object.Position(), place), 0.5f);
+    EXPECT_LT(Distance(camera.object.EulerAngles(), angles), 0.1f);
+    EXPECT_EQ(calls, 1);
+    EXPECT_FALSE(world.hero->IsDisControl());
+}
