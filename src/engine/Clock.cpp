@@ -1,6 +1,7 @@
 #include "engine/Clock.h"
 
 #include <chrono>
+#include <cmath>
 #include <ctime>
 
 namespace {
@@ -63,6 +64,8 @@ void Clock::Begin(float stepLength) {
     ++frameCount;
     unscaledDeltaTime = stepLength;
     deltaTime = stepLength * timeScale;
-    unscaledTime += stepLength;
-    time += deltaTime;
+    // As a float 0.02 is a little less, and in a minute that would be a frame.
+    const double exact = std::round(stepLength * 1e6) / 1e6;
+    unscaledTime += exact;
+    time += exact * timeScale;
 }

@@ -311,6 +311,7 @@ class Runner : public Component {
         co_await Until(isSet);
         said += "set ";
     }
+    Sequence Pause(double seconds) { co_await Seconds(seconds); }
     Sequence AtTheEnd() {
         co_await EndOfFrame();
         said += "end ";
@@ -338,6 +339,16 @@ TEST(Sequences, RunAtOnceUpToTheFirstWaitAndOnWhenDue) {
     EXPECT_EQ(runner->said, "f f f f ");
     world.Frames();
     EXPECT_EQ(runner->said, "f f f f f a3 ");
+}
+
+TEST(Sequences, LongWaitsEndInTheirFrame) {
+    TestWorld world;
+    Ref<Runner> runner = world.Add<Runner>()->Get<Runner>();
+    const Running running = runner->Run(runner->Pause(600));
+    world.Seconds(600 - Clock::step);
+    EXPECT_TRUE(running.IsRunning());
+    world.Frames();
+    EXPECT_FALSE(running.IsRunning());
 }
 
 TEST(Sequences, HidingEndsThemButNotTheCodeThatRuns) {
