@@ -3,6 +3,7 @@
 #include "engine/DataFile.h"
 #include "engine/DataFolder.h"
 #include "engine/TestWorld.h"
+#include "engine/picture/Light.h"
 
 namespace {
 enum class Gear { Low, High, 倒车 };
@@ -185,9 +186,11 @@ TEST_F(DataFiles, ScenesReplaceEachOtherInOrder) {
     while (!town.IsDone()) world.Frames();
     EXPECT_EQ(std::exchange(order, ""), "reset Mayor+ Baker+ Mayor! Baker! ");
     World::Find("Mayor")->KeepAcrossScenes();
+    Light::now.fogStart = 1;
     const SceneLoad again = Scenes::Load("Town");
     while (!again.IsDone()) world.Frames();
     EXPECT_EQ(std::exchange(order, ""), "Baker? Baker- reset Baker+ Baker! ");
+    EXPECT_EQ(Light::now.fogStart, Light().fogStart);
     const SceneLoad nowhere = Scenes::Load("Nowhere");
     while (!nowhere.IsDone()) world.Frames();
     EXPECT_TRUE(nowhere.IsFailed());

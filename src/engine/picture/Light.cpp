@@ -2,6 +2,9 @@
 
 Light Light::now;
 
+// A scene without a daylight of its own does not stand in the last one's fog.
+static const bool isReset = (Scenes::OnChange([] { Light::now = {}; }), true);
+
 BIND(Daylight, Component) {
     FIELD(sunFrom);
     FIELD(sun);

@@ -1,5 +1,5 @@
-// The light and air of the world. A scene brings its own with a Daylight component; weather and
-// triggers change them as time goes by.
+// The light and air of the world. Each scene begins with these, unless it brings its own with a
+// Daylight component; weather and triggers change them as time goes by.
 #pragma once
 
 #include "engine/Component.h"
