@@ -17,7 +17,7 @@ struct Deadline {
     double due;
 };
 std::vector<Deadline> deadlines;
-bool isQuitting = false, isProgramPaused = false, hasWorld = false;
+bool isQuitting = false, isProgramPaused = false, hasProgramFocus = false, hasWorld = false;
 
 using Parts =
     std::array<std::vector<std::function<void()>>, static_cast<size_t>(World::Turn::Count)>;
@@ -72,7 +72,7 @@ void TellAll(void (*tell)(Component&, bool), bool value, const char* name) {
 World::World() {
     if (hasWorld) throw Error("there is one world at a time");
     hasWorld = true;
-    isQuitting = isProgramPaused = false;
+    isQuitting = isProgramPaused = hasProgramFocus = false;
 }
 
 World::~World() {
@@ -168,7 +168,7 @@ std::vector<Ref<Object>> World::FindAllWithTag(const std::string& tag) {
 }
 
 void World::SetProgramPaused(bool isPaused) {
-    isProgramPaused = isPaused;
+    if (std::exchange(isProgramPaused, isPaused) == isPaused) return;
     TellAll([](Component& each, bool value) { each.OnProgramPause(value); }, isPaused,
             "OnProgramPause");
 }
@@ -178,6 +178,7 @@ bool World::IsProgramPaused() {
 }
 
 void World::SetProgramFocus(bool hasFocus) {
+    if (std::exchange(hasProgramFocus, hasFocus) == hasFocus) return;
     TellAll([](Component& each, bool value) { each.OnProgramFocus(value); }, hasFocus,
             "OnProgramFocus");
 }

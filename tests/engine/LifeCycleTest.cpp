@@ -40,6 +40,9 @@ class Witness : public Component {
     }
     void OnLateFrame() override { Note(*this, "late"); }
     void OnDestroy() override { Note(*this, "destroy"); }
+    void OnProgramPause(bool isPaused) override { Note(*this, isPaused ? "pause" : "resume"); }
+    void OnProgramFocus(bool hasFocus) override { Note(*this, hasFocus ? "focus" : "blur"); }
+    void OnProgramQuit() override { Note(*this, "quit"); }
     void Call() { Note(*this, "call"); }
 };
 
@@ -208,6 +211,19 @@ TEST_F(LifeCycle, LiveReferencesForgetAThingThatWasHidden) {
     a->Hide();
     a->Show();
     EXPECT_FALSE(target);
+}
+
+TEST_F(LifeCycle, ShownOnesAreToldOnceWhatHappensToTheProgram) {
+    world.Add<Witness>("A");
+    world.Add<Witness>("Hidden")->Hide();
+    TakeSteps();
+    for (const bool isSo : {true, true, false, false}) {
+        World::SetProgramFocus(isSo);
+        World::SetProgramPaused(isSo);
+    }
+    World::Quit();
+    World::Quit();
+    EXPECT_EQ(TakeSteps(), "A.focus A.pause A.blur A.resume A.quit");
 }
 
 TEST_F(LifeCycle, ThingsAreFoundWhereTheyHang) {
