@@ -1,6 +1,7 @@
 #include "engine/Sequence.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/Clock.h"
 #include "engine/Log.h"
@@ -14,6 +15,7 @@ struct Entry {
 };
 std::vector<Entry> entries;
 size_t holes = 0;
+bool isEndOfFrameAwaited = false;  // by any of them; most frames need no second round
 uint64_t lastId = 0;
 
 struct NamedCall {
@@ -85,6 +87,7 @@ void Sequencer::Resume(size_t place) {
     handle.promise().isRunning = true;
     handle.resume();
     handle.promise().isRunning = false;
+    if (handle.promise().waitsFor == Wait::Kind::EndOfFrame) isEndOfFrameAwaited = true;
     if (handle.done() || handle.promise().isStopped) End(place);
 }
 
@@ -171,6 +174,7 @@ void Sequencer::Step() {
 }
 
 void Sequencer::StepEndOfFrame() {
+    if (!std::exchange(isEndOfFrameAwaited, false)) return;
     const size_t count = entries.size();
     for (size_t i = 0; i < count; ++i) {
         const Sequence::Handle handle = entries[i].handle;
