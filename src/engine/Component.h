@@ -45,7 +45,7 @@ class Component : public Thing {
     // Its own switch, beside the object's: off stops all steps but OnCreate and the contacts.
     bool IsOn() const { return isOn; }
     void SetOn(bool on);
-    bool IsActive() const { return isOn && object.IsActive(); }
+    bool IsActive() const { return isOn && !isRemoved && object.IsActive(); }
     void Remove();  // from its object, at once
 
     // Runs a sequence up to its first wait now, and on in later frames until the object is hidden.

@@ -242,7 +242,9 @@ TEST_F(LifeCycle, ThingsAreFoundWhereTheyHang) {
     EXPECT_EQ(World::FindPath("Body/Spare"), spare);
     EXPECT_EQ(World::FindAllWithTag("Enemy").size(), 2u);
     EXPECT_EQ(&World::FindFirst<Witness>()->object, figure.Get());
+    const Witness* const removed = figure->Get<Witness>().Get();
     figure->Get<Witness>()->Remove();
+    EXPECT_FALSE(removed->IsActive()) << "for those that still know it in this frame";
     EXPECT_EQ(&World::FindFirst<Witness>()->object, seat.Get());
 }
 
