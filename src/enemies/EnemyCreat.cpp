@@ -84,6 +84,8 @@ void EnemyCreat::OnCreate() {
 
 void EnemyCreat::OnShow() {
     ishaveSpecialBiont = isDeadCreat = isClosedDoor = isCreated = false;
+    isCreatBoss = isCreatingBoss = false;
+    WaitTime = 0;
     CurWaveI = CurBiontCreatI = 0;
     LastBiontOfWave = nullptr;
     biontCreated.Clear();

@@ -46,6 +46,7 @@ class EnemyCreat : public Component {
     bool isEndAttackRoom = false;
     Vector3 fixPos{0, 0, 10};  // the camera sees so far beyond the doors
 
+    // It fights; nobody is left and nobody comes any more; it is done.
     bool isModeStart = false, isSpawnOver = false, isModeOver = false;
     bool isHaveSceneEnemy = false;
     int CurWaveI = 0;
@@ -74,8 +75,8 @@ class EnemyCreat : public Component {
 
     Live<Biont> specialBiont, deadCreatBiont, LastBiontOfWave;
     bool ishaveSpecialBiont = false, isDeadCreat = false;
-    bool isCreatBoss = false, isCreatingBoss = false;
-    bool isClosedDoor = false, isCreated = false;
+    bool isCreatingBoss = false, isCreatBoss = false;  // a boss is announced, and then there
+    bool isCreated = false, isClosedDoor = false;      // the last wave has come, and is beaten
     float WaitTime = 0;
     int CurBiontCreatI = 0, bossEnemyCreatLoopI = 0;
     List<int> recordDoors;  // whether each was shown at first

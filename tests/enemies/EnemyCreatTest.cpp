@@ -21,6 +21,15 @@ class RoomTest : public testing::Test {
         world.Seconds(0.2f);
     }
     int Count() const { return room.biontCreated.Count(); }
+    // It comes without a warning.
+    Ref<Object> AddBoss() {
+        world.data.isDirectStart = true;
+        const Ref<Object> boss = Object::Copy(wolf, world.Add("Hidden"));
+        boss->Parent()->Hide();
+        boss->name = "Boss";
+        boss->Get<Enemy>()->isBoss = true;
+        return boss;
+    }
 
     static constexpr float place = 200;
     LevelWorld world;
@@ -84,11 +93,7 @@ TEST_F(RoomTest, OneThatIsMissingIsPassedOver) {
 }
 
 TEST_F(RoomTest, ABossCallsItsHelpersAgainAndAgain) {
-    world.data.isDirectStart = true;  // no warning first
-    const Ref<Object> boss = Object::Copy(wolf, world.Add("Hidden"));
-    boss->Parent()->Hide();
-    boss->name = "Boss";
-    boss->Get<Enemy>()->isBoss = true;
+    const Ref<Object> boss = AddBoss();
     for (const bool hasHelpers : {false, true}) {
         SCOPED_TRACE(hasHelpers);
         room.object.Hide();
@@ -108,6 +113,19 @@ TEST_F(RoomTest, ABossCallsItsHelpersAgainAndAgain) {
         world.data.curAttackBossNum = 0;
         for (int left = Count(); left > 0; --left) Beat(0);
         EXPECT_TRUE(room.isModeOver) << "the waves behind the boss are left out";
+    }
+}
+
+TEST_F(RoomTest, ABossFightThatWasBrokenOffBeginsAnew) {
+    world.data.endlessMode = true;
+    const Ref<Object> boss = AddBoss();
+    for (int run = 1; run <= 2; ++run) {
+        room.object.Hide();
+        world.MoveHero(0);
+        room.object.Show();
+        world.data.curAttackBossNum = 1;
+        Enter({{{}, {{boss, LevelWorld::At(place + 20)}}}});
+        EXPECT_EQ(Count(), 1) << "run " << run;
     }
 }
 
