@@ -62,7 +62,7 @@ void DoUIAni::SetInit(bool end) {
 void DoUIAni::InitAni(bool end) {
     TakeRestPose();
     beAniOver = end;
-    if (end) Tween::StopAll(*aniTF);
+    Tween::StopAll(*aniTF);
     switch (uiAniEnum) {
         case UIAniEnum::动画:
             if (myAnimator) myAnimator->SetOn(end);

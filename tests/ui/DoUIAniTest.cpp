@@ -43,6 +43,16 @@ TEST_F(DoUIAniTest, PartsComeInFromTheirStartAlsoInAPausedGame) {
     EXPECT_EQ(faded->Get<Image>()->colour, (Colour{1, 0, 0, 0.8f}));
 }
 
+TEST_F(DoUIAniTest, APartThatStartsAgainForgetsItsFirstWay) {
+    const Ref<DoUIAni> part = AddPart(UIAniEnum::移动, {0, 100, 0}, 0.2f);
+    for (int times = 0; times < 2; ++times) {
+        part->SetInit(false);
+        part->DoAni();
+        world.Seconds(0.14f);
+        EXPECT_FALSE(part->BeAniOver());
+    }
+}
+
 TEST_F(DoUIAniTest, WithoutATimeAPartIsThereAtOnce) {
     const Ref<DoUIAni> scaled = AddPart(UIAniEnum::缩放, {}, 0);
     scaled->SetInit(false);
