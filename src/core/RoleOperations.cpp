@@ -143,7 +143,7 @@ Ref<Object> Data::CreatModel(int index, Vector3 position, RoleType roleType, boo
 
 // The offer to try the car that turns into a robot, in the middle of a level.
 void Data::CreatNewPlane(int id) {
-    if (id != 5 || !CurPlayer) return;
+    if (id != carThatTurnsIntoRobot || !CurPlayer) return;
     const Ref<Player> old = CurPlayer;
     const Ref<Object> model = CreatModel(id, old->object.Position(), RoleType::T_Car, false);
     const Ref<Player_CarAndRobot> forms = model ? model->Get<Player_CarAndRobot>() : nullptr;

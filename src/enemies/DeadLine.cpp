@@ -11,11 +11,11 @@ BIND(DeadLine, Component) {
 void DeadLine::SetDeadMove(Object& body) {
     std::vector<Vector3> way;
     for (const Vector3& point : points) way.push_back(body.Position() + point);
-    const Tween flight = Tween::Along(body, way, time, PathType::CatmullRom);
-    if (const Ref<Enemy> enemy = body.Get<Enemy>()) enemy->moveTween = flight;
     const Ref<Object> line = object, carried = body;
-    Tween(flight).OnDone([line, carried] {
+    const auto finish = [line, carried] {
         carried->Hide();
         Pool::SetRecycleOrDestroy(*line);
-    });
+    };
+    const Tween flight = Tween::Along(body, way, time, PathType::CatmullRom).OnDone(finish);
+    if (const Ref<Enemy> enemy = body.Get<Enemy>()) enemy->moveTween = flight;
 }

@@ -1,8 +1,8 @@
 // The screen over every change of the scene: it loads the next one and shows how far it is.
 #pragma once
 
+#include "engine/Component.h"
 #include "engine/Scenes.h"
-#include "ui/PanelBase.h"
 
 class Image;
 class Text;

@@ -3,7 +3,6 @@
 
 #include <functional>
 
-#include "core/RoleType.h"
 #include "ui/PanelBase.h"
 
 class PanelPushBuyCar : public Panel<PanelPushBuyCar> {

@@ -25,9 +25,7 @@ void BackMainMenuTip::BtnOK() {
     GamePanel::self->stopPanel->Hide();
     object.Hide();
     TimeScale::SetPause(false);
+    if (!Data::self->endlessMode) return GamePanel::self->GoBackCapter();
     GamePanel::SetLevelSound(true);
-    if (Data::self->endlessMode)
-        PanelEndLessSettle::OpenPanel();
-    else
-        GamePanel::self->GoBackCapter();
+    PanelEndLessSettle::OpenPanel();
 }

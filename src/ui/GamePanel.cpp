@@ -4,7 +4,6 @@
 #include "bosses/BossComeWarning.h"
 #include "core/Data.h"
 #include "core/ItemID.h"
-#include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/SoundSpecialEffectMgr.h"
 #include "core/TimeScale.h"
@@ -12,7 +11,6 @@
 #include "core/USDKDataSupport.h"
 #include "enemies/SpecialEnemy.h"
 #include "engine/Input.h"
-#include "engine/picture/Camera.h"
 #include "engine/sound/AudioSource.h"
 #include "menus/ChapterLoop.h"
 #include "menus/PanelGameFail.h"
@@ -77,8 +75,6 @@ BIND(GamePanel, PanelBase) {
 }
 
 namespace {
-constexpr int carThatTurnsIntoRobot = 5;
-
 bool IsDriving() {
     return Data::self->CurPlayer->curType == RoleType::T_Car;
 }
@@ -275,12 +271,12 @@ void GamePanel::SetJoySticMove() {
 }
 
 bool GamePanel::MayPause() const {
-    const bool isFilmed = CameraMgr::self && CameraMgr::self->thisCamera->depth != -1;
+    const bool isLookingAway = CameraMgr::self && CameraMgr::self->IsLookingAway();
     const Ref<Player> hero = Data::self->CurPlayer;
     const bool isRobotInSkill =
         Data::self->IsPlayerInSkill && hero && IsDriving() && hero->id == carThatTurnsIntoRobot;
     return beGameIn && !beGameWinAni && !PanelTeach::IsTeaching() && !stopPanel->IsActiveSelf() &&
-           !Data::self->BeBtnDisable() && !isFilmed && !isRobotInSkill;
+           !Data::self->BeBtnDisable() && !isLookingAway && !isRobotInSkill;
 }
 
 void GamePanel::stopGame() {

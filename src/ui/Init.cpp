@@ -15,6 +15,11 @@ BIND(Init, LoadingBar) {
 
 namespace {
 constexpr const char* seenKey = "beShowAnimation";
+enum Step { Begin, FirstAnimation, SecondAnimation, BarAppears, Loading };
+}  // namespace
+
+void Init::BtnBack() {
+    loadState = BarAppears;
 }
 
 void Init::OnFirstFrame() {
@@ -22,7 +27,7 @@ void Init::OnFirstFrame() {
     beShowAnimation = Settings::GetText(seenKey) == "1";
     const bool isShowing = !beShowAnimation || ShowAniAgain;
     ShowPart(isShowing ? animation1TF : progress);
-    loadState = isShowing ? 0 : 3;
+    loadState = isShowing ? Begin : BarAppears;
     if (isShowing) {
         beShowAnimation = true;
         Settings::SetText(seenKey, "1");
@@ -40,24 +45,24 @@ void Init::ShowPart(const Ref<Object>& shown) {
 
 void Init::OnFrame() {
     switch (loadState) {
-        case 0:
+        case Begin:
             ShowPart(animation1TF);
-            loadState = 1;
+            loadState = FirstAnimation;
             break;
-        case 1:
+        case FirstAnimation:
             if (!HasPlayed(animation1)) break;
             ShowPart(animation2TF);
-            loadState = 2;
+            loadState = SecondAnimation;
             break;
-        case 2:
+        case SecondAnimation:
             if (!HasPlayed(animation2)) break;
             ShowPart(progress);
-            loadState = 3;
+            loadState = BarAppears;
             break;
-        case 3:
+        case BarAppears:
             ShowPart(progress);
             btnBack->Hide();
-            loadState = 4;
+            loadState = Loading;
             break;
         default:
             Load();

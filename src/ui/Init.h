@@ -8,7 +8,7 @@ class Animator;
 
 class Init : public LoadingBar {
   public:
-    void BtnBack() { loadState = 3; }
+    void BtnBack();
     void OnFirstFrame() override;
     void OnFrame() override;
 

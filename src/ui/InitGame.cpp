@@ -30,6 +30,7 @@ BIND(LoadPrefabs, Component) {
 namespace {
 constexpr const char* seenKey = "beShowAnimation";
 constexpr float wideScreen = 1.7777778f;
+enum Step { Over = -1, Story, BarAppears, Loading };
 }  // namespace
 
 void InitGame::OnCreate() {
@@ -45,7 +46,7 @@ void InitGame::OnFirstFrame() {
     HidePictures();
     const bool isSkipping = (beShowAnimation && !ShowAniAgain) || !UiMgr::self->isOriresolution;
     ShowBar(isSkipping);
-    loadState = isSkipping ? 1 : 0;
+    loadState = isSkipping ? BarAppears : Story;
     if (!isSkipping) {
         beShowAnimation = true;
         UPlayerUtils::Save(seenKey, 1);
@@ -72,18 +73,18 @@ void InitGame::ShowBar(bool isBar) {
 void InitGame::BtnBack() {
     if (!beCanClick) return;
     beUpdateLoad = true;
-    loadState = 1;
+    loadState = BarAppears;
 }
 
 void InitGame::OnFrame() {
-    if (loadState == 0) {
+    if (loadState == Story) {
         if (HasPlayed(sceneAniList[sceneAniStep])) ShowNextPicture();
-    } else if (loadState == 1) {
+    } else if (loadState == BarAppears) {
         beUpdateLoad = true;
         ShowBar(true);
-        loadState = 2;
+        loadState = Loading;
         StepLoggerManager::SendStep(3);
-    } else if (loadState == 2) {
+    } else if (loadState == Loading) {
         if (beUpdateLoad) AdvanceBar();
         ShowProgress();
     }
@@ -95,7 +96,7 @@ void InitGame::ShowNextPicture() {
     if (++sceneAniStep < sceneAniList.Count())
         sceneAniList[sceneAniStep]->object.Show();
     else
-        loadState = 1;
+        loadState = BarAppears;
 }
 
 void InitGame::AdvanceBar() {
@@ -114,7 +115,7 @@ void InitGame::AdvanceBar() {
 }
 
 void InitGame::Finish() {
-    loadState = -1;
+    loadState = Over;
     if (PanelCarport::self) PanelCarport::self->object.Hide();
     object.Hide();
     object.Destroy();

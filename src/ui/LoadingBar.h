@@ -16,7 +16,7 @@ class LoadingBar : public Component {
     Ref<Object> btnBack;  // skips the animations
     bool ShowAniAgain = false;
     float DisplayProgress = 0.05f;
-    int loadState = 0;
+    int loadState = 0;  // which step of theirs runs
 
   protected:
     void MeasureBar();

@@ -40,7 +40,6 @@ RoleFaceAni::FaceShowConfig::FaceShowConfig(FaceEnum faceEnum, Ref<Object> paren
       showTM(showTM),
       offestPosV3(offset + Vector3{0, 5, 0}),
       beLeft(beLeft) {
-    constexpr int carThatTurnsIntoRobot = 5;
     const Ref<Player> hero = Data::self->CurPlayer;
     if (hero && hero->curType == RoleType::T_Car && hero->id == carThatTurnsIntoRobot)
         offestPosV3 -= Vector3{0, 10, -5};

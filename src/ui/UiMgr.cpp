@@ -11,7 +11,7 @@
 #include "platform/InitSet.h"
 #include "platform/PanelUserPrivacy.h"
 #include "platform/USDKUtils.h"
-#include "player/Vehicle.h"
+#include "player/Player.h"
 #include "ui/ControlShowNum.h"
 #include "ui/GamePanel.h"
 #include "ui/PanelShowTips.h"

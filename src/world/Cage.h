@@ -14,10 +14,10 @@ class Cage : public Biont {
     void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
                           bool isSetDeadLine) override;
     Vector3 GetShootTarPos() override;
+    void DeadToDo();  // takes it out of play
     // The animal tells what happens to it.
     void SetPlayBom();  // it has landed
     void SetSaved();
-    void DeadToDo();
 
     void OnCreate() override;
     void OnShow() override;
@@ -33,7 +33,7 @@ class Cage : public Biont {
     Ref<Object> struggleEffect, saveEffect;
     Ref<AudioClip> struggleAC, saveAC, bomAC;
     Ref<Squirrel> squirrel;
-    bool isCount = false;
+    bool isCount = false;  // as broken
 
   private:
     void Rise();

@@ -4,6 +4,7 @@
 
 #include "core/Data.h"
 #include "core/Tool.h"
+#include "engine/animation/Tween.h"
 #include "engine/picture/Camera.h"
 #include "menus/PanelEndLessGetTreasure.h"
 #include "player/Player.h"
@@ -151,6 +152,10 @@ void CameraMgr::ReturnFromLook(Vector3 rot, Vector3 oldAngles, float backTm,
             if (moveEndCallBack) moveEndCallBack();
             thisCamera->depth = usualOrder;
         });
+}
+
+bool CameraMgr::IsLookingAway() const {
+    return thisCamera->depth != usualOrder;
 }
 
 void CameraMgr::shakeScreen(ShakeType shakeType) {

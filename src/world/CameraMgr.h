@@ -7,7 +7,6 @@
 #include <functional>
 
 #include "engine/Component.h"
-#include "engine/animation/Tween.h"
 
 class Camera;
 
@@ -29,6 +28,7 @@ class CameraMgr : public Component {
     // A look at a place and back. With a negative stayTm it stays there.
     void MoveToTarget(Vector3 pos, Vector3 rot, float stayTm, float goTm, float backTm,
                       bool isStopCamera, OnMoveEnd moveEndCallBack);
+    bool IsLookingAway() const;
     void shakeScreen(ShakeType shakeType);
     void SetSkillCamera(bool isShow);  // a darkened view
     void StartComeCamera(bool isShow);

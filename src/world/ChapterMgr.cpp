@@ -15,7 +15,6 @@
 #include "player/RabbitMgr.h"
 #include "player/Vehicle.h"
 #include "ui/Conversation.h"
-#include "ui/GameDoubleHit.h"
 #include "ui/GamePanel.h"
 #include "ui/UiMgr.h"
 #include "world/CameraMgr.h"
@@ -98,8 +97,6 @@ BIND(ChapterMgr, Component) {
 Ref<ChapterMgr> ChapterMgr::self;
 
 namespace {
-constexpr int carThatTurnsIntoRobot = 5;
-
 Ref<Object> FindStartPoint() {
     const Ref<Object> found = World::Find("StartPoint");
     if (!found) Log::Error("the level has no StartPoint");

@@ -3,7 +3,6 @@
 #include "core/GameDataSave.h"
 #include "core/Tool.h"
 #include "engine/Random.h"
-#include "ui/GameDoubleHit.h"
 #include "ui/GamePanel.h"
 #include "ui/PanelTeach.h"
 #include "world/ChapterMgr.h"

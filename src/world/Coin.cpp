@@ -3,7 +3,6 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
-#include "core/Tool.h"
 #include "engine/Random.h"
 #include "engine/animation/Tween.h"
 #include "engine/physics/Body.h"

@@ -97,9 +97,11 @@ void Squirrel::RunAway() {
 }
 
 void Squirrel::CheckShowHelpAni() {
+    constexpr float farBehind = 20;
     const float z = object.Position().z;
-    AskForHelp(!beHasEscape && CameraMgr::self && !CameraMgr::self->IsInCameraView(z) &&
-               Data::self->CurPlayer->object.Position().z - z > 20);
+    const bool isLeftBehind = Data::self->CurPlayer->object.Position().z - z > farBehind;
+    AskForHelp(!beHasEscape && isLeftBehind && CameraMgr::self &&
+               !CameraMgr::self->IsInCameraView(z));
 }
 
 void Squirrel::AskForHelp(bool isAsking) {

@@ -23,7 +23,6 @@ BIND(StartPoint, Component) {
 
 namespace {
 constexpr const char* skipKey = "FirstSkip";
-constexpr int carThatTurnsIntoRobot = 5;
 }  // namespace
 
 bool StartPoint::HasSkip() {
