@@ -204,9 +204,8 @@ void GamePanel::CheckSkillKey() {
 
 void GamePanel::CheckFreeTeach() {
     const Data& data = *Data::self;
-    if (data.selectChapterI != 0) return;
-    if (data.isAttackMode || !ChapterMgr::self->GameStart || data.isGameWin ||
-        moveControl->isClick || data.CurPlayer->isKeyBoardControl)
+    if (data.selectChapterI != 0 || data.isAttackMode || !ChapterMgr::self->GameStart ||
+        data.isGameWin || moveControl->isClick || data.CurPlayer->isKeyBoardControl)
         return SetFreeTeachClose();
     if (PanelTeach::IsTeaching() || beShowFreeTeach) return;
     freeTeachDelayTime += Clock::deltaTime;

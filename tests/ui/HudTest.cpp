@@ -2,11 +2,12 @@
 #include "engine/screens/Image.h"
 #include "ui/DoUIAni.h"
 #include "ui/GamePanel.h"
+#include "ui/PanelTeach.h"
 #include "ui/SetPlayMoveControl.h"
 #include "ui/SkillBtn.h"
 #include "ui/SpriterNumberMgr.h"
 #include "ui/TopTaskShow.h"
-#include "world/ChapterMgr.h"
+#include "world/LevelWorld.h"
 
 TEST(HudTest, ThePadKnowsItsSidesOnEveryShapeOfScreen) {
     struct Case {
@@ -149,4 +150,20 @@ TEST_F(OpenHudTest, TheTargetPopsOnlyWhenItsNumberChanges) {
             EXPECT_EQ(number.object.LocalScale(), Vector3::one) << step.count;
         }
     }
+}
+
+TEST(HudTest, TheHintToMoveIsForAnIdleHeroOfTheFirstChapter) {
+    LevelWorld world;
+    const auto isShown = [] {
+        const Ref<PanelTeach> lesson = PanelTeach::self;
+        return lesson && lesson->teachFingerTX->Parent() == GamePanel::self->moveControl->rightFlag;
+    };
+    world.data.selectChapterI = 0;
+    world.Seconds(4.9f);
+    EXPECT_FALSE(isShown());
+    world.Seconds(0.2f);
+    EXPECT_TRUE(isShown());
+    world.data.selectChapterI = 1;  // left for another one
+    world.Frames();
+    EXPECT_FALSE(isShown());
 }
