@@ -59,7 +59,7 @@ void Cage::Rise() {
 void Cage::OnFrame() {
     if (isCount) return;
     bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
-    if (!Data::self->isDirectStart) myShowHpBar.UpdateBloodBar();
+    myShowHpBar.UpdateBloodBar();
     curAnimatorStateInfo = myAnimator->State();
     if (curAnimatorStateInfo.normalizedTime < 1) return;
     if (curAnimatorStateInfo.IsName("Up")) StandReady();
@@ -98,13 +98,13 @@ void Cage::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool) {
     if (isDead || BeInvincible) return;
     if (!GetBeInCamera() && attack < killingAttack) return;
     curHp -= attack;
-    if (!Data::self->isDirectStart) myShowHpBar.ChangeBloodBar();
+    myShowHpBar.ChangeBloodBar();
     if (curHp > 0) {
         myAnimator->Play("Normal");  // its first moment is a jolt
         return;
     }
     isDead = true;
-    if (!Data::self->isDirectStart) myShowHpBar.SetDispose();
+    myShowHpBar.SetDispose();
     SetActive(struggleEffect, false);
     myAnimator->Play("Dead");
     if (squirrel) squirrel->SetDown();
@@ -118,7 +118,7 @@ void Cage::DeadToDo() {
     isDead = true;
     Data::self->curAttakEnemyNum -= 1;
     Data::self->curCages.Remove(this);
-    if (!Data::self->isDirectStart) myShowHpBar.SetDispose();
+    myShowHpBar.SetDispose();
     if (parentCreate) parentCreate->RemoveBiontCreated(*this);
 }
 
