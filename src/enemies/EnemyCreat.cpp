@@ -4,11 +4,9 @@
 #include "bosses/BossFly.h"
 #include "core/Data.h"
 #include "core/Pool.h"
-#include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "player/Player.h"
 #include "ui/GamePanel.h"
-#include "ui/UiMgr.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
 #include "world/EndLessModeMgr.h"
@@ -277,7 +275,6 @@ void EnemyCreat::SetCreatBoss(const List<BossClass>& BossEnemys) {
     GamePanel::self->SetShowBossCome(WarningOf(boss.Obj), [room, boss] {
         if (room) room->SpawnBoss(boss);
     });
-    SoundEffectMgr::self->SetPlayBgAC(UiMgr::self->BossBgAudio);
 }
 
 void EnemyCreat::SpawnBoss(const BossClass& boss) {
