@@ -93,33 +93,44 @@ void GamePanel::OnCreate() {
 }
 
 void GamePanel::OnShow() {
-    Data& data = *Data::self;
-    SetPanelShow(true);
-    UiMgr::self->PushBackAction([] { self->stopGame(); });
-    SetActive(nomalPanel, true);
-    taskShow->object.Show();
-    GetSkillCD(true);
-    if (BossComePanel) BossComePanel->object.Hide();
-    if (bossHp) bossHp->object.Hide();
-    SpecialEnemy::ShowShoesAudioNum = 0;
-    SoundEffectMgr::self->SetPlayBgAC(UiMgr::self->gameBgAudio);
-    data.curReviveNum = data.EndLessBossWave = 0;
-    data.passGameUseTime = 0;
-    ShowControls();
-    if (doUiAniMgr) doUiAniMgr->SetInit(false);
-    SetActive(skillTipAni, false);
-    StoryDialogMgr::GetDialogFlag();
-    data.SetBeBtnDisable(true);
-    if (transformBar) transformBar->SetTransformBar();
-    data.beGameRunning = true;
-    if (data.endlessMode) ++data.EnterEndLessModelNum;
-    GetOffCar::beGetOffCar = false;
-    SetShowRabbitHelpAniInit();
     isTeach = beHasShowStartTask = beGameWinAni = beStopGame = false;
     beTeachMove = beTeachFlySkill = false;
     beGameIn = true;
+    SetPanelShow(true);
+    UiMgr::self->PushBackAction([] { self->stopGame(); });
+    SoundEffectMgr::self->SetPlayBgAC(UiMgr::self->gameBgAudio);
+    ResetRun();
+    ResetParts();
+}
+
+// What is counted and remembered for the length of a level.
+void GamePanel::ResetRun() {
+    Data& data = *Data::self;
+    data.beGameRunning = true;
+    data.SetBeBtnDisable(true);
+    data.curReviveNum = data.EndLessBossWave = 0;
+    data.passGameUseTime = 0;
+    if (data.endlessMode) ++data.EnterEndLessModelNum;
+    GetOffCar::beGetOffCar = false;
+    SpecialEnemy::ShowShoesAudioNum = 0;
     ADManager::gameReliveTimeInLevel = 0;
+    StoryDialogMgr::GetDialogFlag();
+}
+
+void GamePanel::ResetParts() {
+    SetActive(nomalPanel, true);
+    SetActive(flyShootPanel, false);
+    SetActive(skillTipAni, false);
     SetActive(btnPassLevel, InitSet::self->beQuickPassLevel);
+    taskShow->object.Show();
+    if (BossComePanel) BossComePanel->object.Hide();
+    if (bossHp) bossHp->object.Hide();
+    if (transformBar) transformBar->SetTransformBar();
+    showGoRightAni(false);
+    SetShowRabbitHelpAniInit();
+    GetSkillCD(true);
+    ShowControls();
+    if (doUiAniMgr) doUiAniMgr->SetInit(false);
 }
 
 bool GamePanel::IsTaught(TeachEnum control) {

@@ -93,6 +93,8 @@ class GamePanel : public Panel<GamePanel> {
 
   private:
     static bool IsTaught(TeachEnum control);
+    void ResetRun();
+    void ResetParts();
     void ShowControls();
     void CheckIntroOver();
     void PassInput();

@@ -2,6 +2,7 @@
 #include "engine/screens/Image.h"
 #include "ui/DoUIAni.h"
 #include "ui/GamePanel.h"
+#include "ui/GoRight.h"
 #include "ui/PanelTeach.h"
 #include "ui/SetPlayMoveControl.h"
 #include "ui/SkillBtn.h"
@@ -72,6 +73,14 @@ TEST_F(OpenHudTest, ItsPartsComeBackToTheirEdgesAfterTheWindowChanged) {
     GamePanel::self->doUiAniMgr->SetDoAni();
     world.Seconds(1);
     EXPECT_EQ(pause.AnchoredPosition(), place);
+}
+
+TEST_F(OpenHudTest, ALevelBeginsWithoutTheSignsOfTheLastOne) {
+    Open();
+    GamePanel::self->showGoRightAni(true);
+    GamePanel::self->object.Hide();
+    Open();
+    EXPECT_FALSE(GamePanel::self->goRightAni->object.IsActive());
 }
 
 TEST_F(OpenHudTest, AThumbThatWandersOffLetsGoOfThePad) {
