@@ -78,6 +78,7 @@ class EnemyCreat : public Component {
     bool isCreatingBoss = false, isCreatBoss = false;  // a boss is announced, and then there
     bool isCreated = false, isClosedDoor = false;      // the last wave has come, and is beaten
     float WaitTime = 0;
-    int CurBiontCreatI = 0, bossEnemyCreatLoopI = 0;
-    List<int> recordDoors;  // whether each was shown at first
+    int CurBiontCreatI = 0;       // in the wave
+    int bossEnemyCreatLoopI = 0;  // the wave that comes again while its boss lives
+    List<int> recordDoors;        // whether each was shown at first
 };

@@ -37,9 +37,7 @@ class GamePanel : public Panel<GamePanel> {
     void AttackBtnDown();
     void AttackBtnUp() { isAttackBtnDown = false; }
     void SetReleaseSkills(int i);
-    void SetUseMember(int index);
-    void SetJoySticMove();  // lets go of the pad
-    void setWeapon() { weaponI = (weaponI + 1) % 5; }
+    void SetJoySticMove();         // lets go of the pad
     void GetSkillCD(bool beInit);  // sets the skill button up for the vehicle
 
     // Pause.
@@ -89,7 +87,6 @@ class GamePanel : public Panel<GamePanel> {
     Ref<Object> skillTipAni, rabbitHelpAni, btnPassLevel;
 
     bool beTeachMove = false;  // the pad only pushes right
-    bool beTeachFlySkill = false;
 
   private:
     static bool IsTaught(TeachEnum control);
@@ -107,12 +104,12 @@ class GamePanel : public Panel<GamePanel> {
     Vector3 initLocalPos;
     bool isAttackBtnDown = false;
     float tempAttackBtnCD = 0;
-    int weaponI = 0;
-    // Once in each level.
+    // Once in each level: its start, the card with its target, its win.
     bool isTeach = false, beHasShowStartTask = false, beGameWinAni = false;
-    bool beGameIn = false, beStopGame = false;
-    bool beDoUIAniOver = false;
-    bool beShowFreeTeach = false;
-    float freeTeachDelayTime = 0;
-    List<Ref<Object>> rabbitList;
+    bool beGameIn = false;         // the level has not been left
+    bool beStopGame = false;       // it is paused from here
+    bool beDoUIAniOver = false;    // all parts have come in
+    bool beShowFreeTeach = false;  // the hint to move, after
+    float freeTeachDelayTime = 0;  // so long without a touch
+    List<Ref<Object>> rabbitList;  // who asks to be freed
 };

@@ -6,5 +6,4 @@
 class MemberUseControl : public Component {
   public:
     void SetShowTip(bool) {}  // the squad is full
-    void SetSelectMember(int) {}
 };

@@ -78,7 +78,6 @@ class TaskShow : public Component {
     void showAnimalWavesNear(int wavenums, int maxwave) { taskTip->showTaskTip(wavenums, maxwave); }
     void SetEndLessWaveStart(int num);
     void showGameWinAni();
-    void ShowTipRewardRole() {}
     void OnShow() override;
 
     Ref<TaskStart> taskStart;
