@@ -15,6 +15,13 @@ class RoomTest : public testing::Test {
         world.MoveHero(place - 6);
         world.Seconds(room.FirstEnemyCreatTm + 0.2f);
     }
+    // As if nobody had been there yet.
+    void Reopen() {
+        room.object.Hide();
+        world.MoveHero(0);
+        room.isModeStart = room.isSpawnOver = room.isModeOver = false;
+        room.object.Show();
+    }
     void Beat(int number) {
         for (const Ref<Biont>& biont : room.biontCreated)
             if (number-- == 0) biont->object.Hide();
@@ -96,10 +103,7 @@ TEST_F(RoomTest, ABossCallsItsHelpersAgainAndAgain) {
     const Ref<Object> boss = AddBoss();
     for (const bool hasHelpers : {false, true}) {
         SCOPED_TRACE(hasHelpers);
-        room.object.Hide();
-        world.MoveHero(0);
-        room.isModeStart = room.isSpawnOver = room.isModeOver = false;
-        room.object.Show();
+        Reopen();
         world.data.curAttackBossNum = 1;
         EnemyCreat::Wave wave{{}, {{boss, LevelWorld::At(place + 20)}}};
         if (hasHelpers) wave.Enemys.Add(Wolf{wolf});
@@ -120,9 +124,7 @@ TEST_F(RoomTest, ABossFightThatWasBrokenOffBeginsAnew) {
     world.data.endlessMode = true;
     const Ref<Object> boss = AddBoss();
     for (int run = 1; run <= 2; ++run) {
-        room.object.Hide();
-        world.MoveHero(0);
-        room.object.Show();
+        Reopen();
         world.data.curAttackBossNum = 1;
         Enter({{{}, {{boss, LevelWorld::At(place + 20)}}}});
         EXPECT_EQ(Count(), 1) << "run " << run;
@@ -143,10 +145,7 @@ TEST_F(RoomTest, AClearedRoomLetsTheHeroGoOrWins) {
         world.chapter.chapterType = each.target;
         world.data.isGameWin = false;
         room.isEndAttackRoom = each.isEnd;
-        room.object.Hide();
-        world.MoveHero(0);
-        room.isModeStart = room.isSpawnOver = room.isModeOver = false;
-        room.object.Show();
+        Reopen();
         Enter({{{Wolf{wolf}}, {}}});
         const CameraMgr& camera = *CameraMgr::self;
         EXPECT_TRUE(room.DoorTFs[0]->IsActive() && room.DoorTFs[1]->IsActive());

@@ -36,7 +36,6 @@ TEST_F(CageTest, TheLastOneWinsAWhileAfterItHasFallenApart) {
     EXPECT_EQ(world.data.curAttakEnemyNum, 1);
     LetItRise();
     Hit(Biont::killingAttack);
-    world.hero->curStateType = Player::StateEnum::Skill;
     for (int i = 0; i < 100; ++i) {
         world.hero->curStateType = Player::StateEnum::Skill;
         world.Frames();
