@@ -126,11 +126,19 @@ void Data::OnCreate() {
     resolve("Rabbit", RabbitLayer, RabbitLayerMask);
 }
 
+namespace {
+// The first one again for what this version doesn't have, or a damaged file holds.
+int SavedChoice(const char* key, int count) {
+    const int saved = UPlayerUtils::GetInt(key, 0);
+    return saved >= 0 && saved < count ? saved : 0;
+}
+}  // namespace
+
 void Data::SetLoadData() {
-    selectChapterI = UPlayerUtils::GetInt("selectChapterI", 0);
-    curPlayerI = UPlayerUtils::GetInt("curPlayerI", 0);
-    curCarI = UPlayerUtils::GetInt("curFollowCI", 0);
-    curPetI = UPlayerUtils::GetInt("curPetI", 0);
+    selectChapterI = SavedChoice("selectChapterI", ChapterMaxNum);
+    curPlayerI = SavedChoice("curPlayerI", MaxPlayer);
+    curCarI = SavedChoice("curFollowCI", MaxCar);
+    curPetI = SavedChoice("curPetI", RabbitPropertys.Count());
     PanelSevenLogin::getSevelLoginData();
     PanelOnlineReward::getOnlineRewardData();
     TeachMgr::GetTeachItemTimes();

@@ -20,6 +20,7 @@ void ChapterLoop::OnCreate() {
 
 void ChapterLoop::Begin() {
     GameDataSave::ReadGameData();
+    if (!ChapterMgr::self->Chapter()) Data::self->selectChapterI = 0;
     RoleDataConfig::self->PrepareRows();
     UiMgr::self->loadGameData();
 }
