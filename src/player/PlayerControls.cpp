@@ -52,7 +52,7 @@ void Player::StandStill() {
     curMoveSpeed = 0;
     if (!myAnimator->object.IsActive()) return;
     SetForward(0);
-    if (id == 5) myAnimator->SetInteger("AttackI", 0);
+    if (id == carThatTurnsIntoRobot) myAnimator->SetInteger("AttackI", 0);
 }
 
 void Player::SetControlMove(bool isDown, bool isRight) {
@@ -67,7 +67,7 @@ void Player::SetControlMove(bool isDown, bool isRight) {
     const float way = isLocked || isMoveRight ? 1.f : -1.f;
     const bool isAttacking = curStateType == StateEnum::Attack;
     SetForward(way);
-    if (isAttacking && id == 5) myAnimator->SetInteger("AttackI", 1);
+    if (isAttacking && id == carThatTurnsIntoRobot) myAnimator->SetInteger("AttackI", 1);
     curMoveSpeed = way * (isAttacking ? WalkSpeed : RunSpeed);
     object.MoveOwn({0, 0, curMoveSpeed * Tool::deltaTime});
     if (moveAC && !SoundEffectMgr::self->IsLoopPlaying())
