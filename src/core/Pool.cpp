@@ -85,13 +85,14 @@ Ref<Object> Pool::MakeCopy(Target& target, bool isPreLoad) {
     copy->name += std::to_string(target.spawnObjs.Count());
     copy->Hide();
     copy->SetParent(target.spawnParentTF, !isRectTransform);
+    target.spawnObjs.Add(copy);
+    // Last of all: what a copy does when it is created may add targets, and so move this one.
     if (isPreLoad) {
         isWarmingUp = true;
         copy->Show();
         copy->Hide();
         isWarmingUp = false;
     }
-    target.spawnObjs.Add(copy);
     return copy;
 }
 

@@ -114,6 +114,37 @@ TEST(Services, PoolHandsOutInACircleAndTakesBack) {
     for (const Ref<Object>& copy : pool->targets[0].spawnObjs) EXPECT_FALSE(copy->IsActive());
 }
 
+namespace {
+// Asks its pool for a thing that the pool has never seen, as soon as it is created.
+class Caller : public Component {
+  public:
+    void OnCreate() override {
+        const Ref<Pool> pool = object.GetInParents<Pool>();
+        if (pool) pool->SetSpawn(other, {}, {});
+    }
+    Ref<Object> other;
+};
+BIND(Caller, Component) {
+    FIELD(other);
+}
+}  // namespace
+
+TEST(Services, PoolGrowsWhileItWarmsUp) {
+    GameWorld world;
+    const Ref<Object> other = world.Add("Other"), caller = world.Add("Caller");
+    caller->Hide();
+    caller->Add<Caller>()->other = other;
+    const Ref<Object> holder = world.Add("Pool");
+    holder->Hide();
+    const Ref<Pool> pool = holder->Add<Pool>();
+    pool->targets.emplace_back().Obj = caller;
+    pool->targets[0].preSpawnNum = 1;
+    holder->Show();
+    world.Frames(4);
+    ASSERT_EQ(pool->targets.Count(), 2);
+    for (const Pool::Target& target : pool->targets) EXPECT_EQ(target.spawnObjs.Count(), 1);
+}
+
 TEST(Services, ViewOfTheSideOnCamera) {
     GameWorld world;
     const Ref<Object> eye = world.Add<Camera>("Camera");
