@@ -22,8 +22,8 @@ constexpr int levelAfterAdvancement = 11;
 
 // Fragments and badges can be bought when they are short.
 bool IsPiece(ItemEnum item) {
-    const int id = ItemID::GetItemID(item);
-    return (id >= 40 && id <= 48) || (id >= 60 && id <= 65);
+    return (item >= ItemEnum::Debris1_Car_JP && item <= ItemEnum::Debris6_机甲霸王龙) ||
+           (item >= ItemEnum::Dadge1_犀犀王 && item <= ItemEnum::Dadge6_Sheep_HJZUB);
 }
 
 void Call(const Data::Action& action) {
@@ -42,8 +42,7 @@ bool IsAtHighestLevel(RoleType roleType, int roleI) {
            RoleDataConfig::self->GetRoleMaxLevel(roleType, roleI);
 }
 
-// The one place where a price is taken. Screens that want to offer more money when it is short take
-// their prompt from here.
+// False when the player has too little: then nothing is taken.
 bool Pay(const CostDatas& price) {
     return UDataSupport::Instance->UseItemCount(ItemID::GetItemID(price.costItemEnum),
                                                 price.costNum);
@@ -52,7 +51,7 @@ bool Pay(const CostDatas& price) {
 
 void Data::unLockGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action) {
     const CostDatas price = RoleDataConfig::self->GetUnLockCost(roleType, roleI).buyRoleCost;
-    if (!Pay(price)) return;
+    if (GameDataSave::BeHas(roleType, roleI) || !Pay(price)) return;
     GameDataSave::BuyRole(roleType, roleI);
     Call(successAction);
     LogSpend(price.costNum, price.costItemEnum, UPayReason::购买物品,

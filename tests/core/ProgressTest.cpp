@@ -132,6 +132,9 @@ TEST(Progress, RolesAreBoughtRaisedAndRememberTheirWounds) {
     EXPECT_EQ(successes, 1);
     EXPECT_EQ(world.Count(ItemEnum::Coin), 0);
     EXPECT_TRUE(GameDataSave::BeHas(T_Car, 1));
+    world.SetCount(ItemEnum::Coin, price);
+    data.unLockGameRoleBuy(T_Car, 1, succeed, nullptr);  // it is the player's already
+    EXPECT_EQ(world.Count(ItemEnum::Coin), price);
 
     data.upLVGameRoleBuy(T_Car, 1, true, succeed, nullptr);
     data._saveCar[1].Hp -= 30;
