@@ -3,8 +3,9 @@
 #pragma once
 
 #include "core/UDataBase.h"
+#include "framework/UTools.h"
 
-class UDataManager {
+class UDataManager : public framework::Singleton<UDataManager> {
   public:
     using Table = List<Ref<UDataBase>>;
 

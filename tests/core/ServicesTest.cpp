@@ -185,6 +185,8 @@ TEST(Services, TableFiles) {
     EXPECT_THROW(UDataManager::ParseConfig("UDataBuff", R"([{"id":1.5}])"), Error);
     EXPECT_THROW(UDataManager::ParseConfig("UDataBuff", R"({"id":1})"), std::exception);
     EXPECT_FALSE(UDataManager::GetValueById<UDataBuff>(1));
+    const Ref<Object> holder = UDataManager::Trans();
+    EXPECT_EQ(World::Find("UToolsManager")->FindChild("UDataManager"), holder);
     EXPECT_EQ(ReadXml::All_Weapon_Datas.Count(), 5);
     EXPECT_EQ(ReadXml::All_PlayerSkill_Datas.Count(), 3);
     EXPECT_EQ(ReadXml::HeroRow(4), ReadXml::HeroRow(0));
