@@ -1,4 +1,4 @@
-// The game's advertisements.
+// Where the game would show advertisements. A computer has none: the log tells of the place.
 #pragma once
 
 class ADManager {

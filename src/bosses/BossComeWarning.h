@@ -1,4 +1,5 @@
-// The warning and the HP bar of a boss, on the HUD.
+// The places of a boss's warning and HP bar on the HUD. Nothing is drawn there yet: the warning is
+// over at once, and the bar stays empty.
 #pragma once
 
 #include <functional>

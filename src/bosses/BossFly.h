@@ -1,4 +1,5 @@
-// The flying boss: a land fight first, then the plane stage.
+// Marks the flying boss, which fights on land first and then in the plane stage. It has no attacks
+// of its own yet; creation points and the hero's aim know it.
 #pragma once
 
 #include "combat/Biont.h"

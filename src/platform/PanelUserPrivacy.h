@@ -1,4 +1,4 @@
-// Asks for consent to the user agreement.
+// Asks for consent to the user agreement. It has no screen yet, and so is never open.
 #pragma once
 
 #include "ui/PanelBase.h"

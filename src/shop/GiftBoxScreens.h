@@ -1,4 +1,4 @@
-// The offer screens behind the gift boxes.
+// Opens the offer screen behind a gift box. There are no such screens yet, so nothing opens.
 #pragma once
 
 enum class GiftBoxEnum;

@@ -1,4 +1,4 @@
-// The one-time packs that the player holds.
+// Which of the one-time packs the player holds. They can't be bought yet.
 #pragma once
 
 #include <functional>
@@ -14,7 +14,7 @@ class PanelGiftLHQ {
 class PanelGiftCarAll {
   public:
     static bool CheckBuy() { return beBuyGiftCarAll; }
-    // After a win, the win screen follows.
+    // The offer of the pack. It is not there yet, so after a win the win screen follows at once.
     static void OpenPanel(bool successpop, std::function<void()> successAction);
     static inline bool beBuyGiftCarAll = false;
 };
