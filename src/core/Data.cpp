@@ -101,16 +101,14 @@ BIND(Data, Component) {
 
 Ref<Data> Data::self;
 
+static void ResetLevelOfGame() {
+    if (Data::self) Data::self->ResetLevel();
+}
+// The old level's fighters are gone then, and the new one's are not there yet.
+static const bool isReset = (Scenes::OnChange(ResetLevelOfGame), true);
+
 void Data::OnCreate() {
     self = *this;
-    // The old level's fighters are gone, and the new one's are not there yet.
-    static const bool isAsked = [] {
-        Scenes::OnChange([] {
-            if (self) self->ResetLevel();
-        });
-        return true;
-    }();
-    static_cast<void>(isAsked);
     chapterStars.assign(static_cast<size_t>(ChapterMaxNum), 0);
     object.KeepAcrossScenes();
     _savePlayers.assign(MaxPlayer, {});
@@ -156,7 +154,7 @@ void Data::SetSaveData() {
     Settings::SetInt("beLogin360", beLogin360 ? 1 : 0);
 }
 
-PlayerProperty& Data::GetProperty(RoleType roleType, int roleI) {
+const PlayerProperty& Data::GetProperty(RoleType roleType, int roleI) const {
     switch (roleType) {
         case RoleType::T_Sheep:
             return PlayerPropertys[roleI];
@@ -176,7 +174,7 @@ Data::SavePlayer* Data::GetSave(RoleType roleType, int roleI) {
 }
 
 GameProperty Data::StatsOf(RoleType roleType, int roleI) const {
-    const PlayerProperty& row = const_cast<Data*>(this)->GetProperty(roleType, roleI);
+    const PlayerProperty& row = GetProperty(roleType, roleI);
     const int level = GameDataSave::GetLevel(roleType, roleI);
     return {.Hp = row.GetHp(level), .Attack = row.GetDamage(level)};
 }
@@ -191,9 +189,9 @@ GameProperty Data::GetPetProperty() const {
     return StatsOf(RoleType::T_Pet, curPetI);
 }
 
-float Data::GetCurHp(RoleType roleType, int roleId) const {
+float Data::GetCurHp(RoleType roleType, int roleId) {
     if (roleType == RoleType::T_Pet) return 0;
-    const SavePlayer* const save = const_cast<Data*>(this)->GetSave(roleType, roleId);
+    const SavePlayer* const save = GetSave(roleType, roleId);
     return save ? static_cast<float>(save->Hp) : 0;
 }
 

@@ -46,9 +46,9 @@ class Data : public Component {
     GameProperty GetCarProperty() const;
     GameProperty GetPlayerProperty() const;
     GameProperty GetPetProperty() const;
-    float GetCurHp(RoleType roleType, int roleId) const;
+    float GetCurHp(RoleType roleType, int roleId);
     int GetChapterLv() const;  // the enemies' level
-    PlayerProperty& GetProperty(RoleType roleType, int roleI);
+    const PlayerProperty& GetProperty(RoleType roleType, int roleI) const;
     SavePlayer* GetSave(RoleType roleType, int roleI);  // null for a role without a record
 
     // The level.
@@ -66,11 +66,11 @@ class Data : public Component {
     void ClearFlagMonsterDir();
     void ResetLevel();  // the run state, before a level's objects wake
 
-    // Waits for sequences: game time, or real time when the game stands still at the start.
-    Sequence GameDelayTime(float delaytime);
-    Sequence ClickDelayTime(float delaytime);
+    // Waits for sequences.
+    Sequence GameDelayTime(float delaytime);   // game time; real time when it starts in a pause
+    Sequence ClickDelayTime(float delaytime);  // real time
 
-    // Roles: see RoleOperations.cpp.
+    // Roles: see RoleOperations.cpp. Who can't pay gets nothing, and neither action is called.
     void unLockGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action failAction);
     void upLVGameRoleBuy(RoleType roleType, int roleI, bool beFree, Action successAction,
                          Action failAction);

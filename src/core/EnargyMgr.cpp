@@ -1,6 +1,7 @@
 #include "core/EnargyMgr.h"
 
 #include "core/ItemEnum.h"
+#include "core/Texts.h"
 #include "core/Tool.h"
 #include "core/UDataSupport.h"
 #include "engine/Numbers.h"
@@ -21,10 +22,6 @@ Ref<EnargyMgr> EnargyMgr::self;
 
 namespace {
 constexpr int item_PhysicalID = static_cast<int>(ItemEnum::Physical);
-
-std::string TwoDigits(int number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
-}
 }  // namespace
 
 int EnargyMgr::Count() const {

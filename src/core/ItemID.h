@@ -16,5 +16,5 @@ class ItemID {
     static int GetRoleItemID(RoleType roleType, int roleI);
     static ItemEnum GetRoleItemEnum(RoleType roleType, int roleI);
     static Role GetRole(int itemId);
-    static int GetRabbitItemID(int id) { return id + 30; }
+    static int GetRabbitItemID(int id) { return GetRoleItemID(RoleType::T_Pet, id); }
 };

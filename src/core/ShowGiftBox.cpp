@@ -1,5 +1,6 @@
 #include "core/ShowGiftBox.h"
 
+#include "core/Texts.h"
 #include "engine/Numbers.h"
 #include "platform/TarvikManager.h"
 #include "shop/GiftBoxScreens.h"
@@ -15,18 +16,6 @@ BIND(ShowGiftBox, Component) {
 }
 
 Ref<ShowGiftBox> ShowGiftBox::self;
-
-namespace {
-List<std::string> Split(const std::string& text, char at) {
-    List<std::string> parts;
-    for (size_t start = 0; start <= text.size();) {
-        const size_t end = std::min(text.find(at, start), text.size());
-        parts.Add(text.substr(start, end - start));
-        start = end + 1;
-    }
-    return parts;
-}
-}  // namespace
 
 void ShowGiftBox::GetShowGiftBoxData(const std::string& data) {
     hasShowGiftBox = false;
@@ -44,11 +33,6 @@ void ShowGiftBox::GetShowGiftBoxData(const std::string& data) {
     }
     showGiftBoxData = groups;
     hasShowGiftBox = true;
-}
-
-bool ShowGiftBox::beShowGiftBox(GiftBoxPathEnum) const {
-    if (hasShowGiftBox) TarvikManager::GetInstance().JudgeChannel();
-    return false;
 }
 
 bool ShowGiftBox::beShowGiftYSQBtn() const {

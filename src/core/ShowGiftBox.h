@@ -37,7 +37,7 @@ class ShowGiftBox : public Component {
 
     // "12_5,7_6": box 12 at place 5, box 7 at place 6. Anything else places nothing.
     void GetShowGiftBoxData(const std::string& data);
-    bool beShowGiftBox(GiftBoxPathEnum path) const;
+    bool beShowGiftBox(GiftBoxPathEnum /*path*/) const { return false; }
     bool beShowGiftYSQBtn() const;  // the red envelope on the chapter map
     void openGiftBox(GiftBoxEnum box);
     void OnCreate() override { self = *this; }

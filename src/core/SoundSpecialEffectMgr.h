@@ -33,9 +33,9 @@ class SoundSpecialEffectMgr : public Component {
     void OnCreate() override;
     void OnFrame() override;
 
-    Ref<AudioSource>
-        specialEffectAS;  // the template of all sources, with the volume for new sounds
-    List<Ref<AudioSource>> specialEffectASLst;
+    // The template of all sources, with the volume for new sounds.
+    Ref<AudioSource> specialEffectAS;
+    List<Ref<AudioSource>> specialEffectASLst;  // idle
     std::map<std::string, SpeicalEffectAC_Con> specialEffASDic;
 
   private:

@@ -1,5 +1,6 @@
 #include "core/TimestapUtil.h"
 
+#include "core/Texts.h"
 #include "engine/Numbers.h"
 
 namespace {
@@ -7,10 +8,6 @@ int64_t Parse(const std::string& text) {
     int64_t seconds = 0;
     if (!ParseNumber(text, seconds)) throw Error("\"" + text + "\" is no time");
     return seconds;
-}
-
-std::string TwoDigits(int number) {
-    return (number < 10 ? "0" : "") + std::to_string(number);
 }
 
 constexpr int64_t minute = 60, hour = 60 * minute, day = 24 * hour;

@@ -1,6 +1,5 @@
 #include "core/UDataManager.h"
 
-#include <charconv>
 #include <nlohmann/json.hpp>
 
 namespace {

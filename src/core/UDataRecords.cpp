@@ -1,5 +1,6 @@
 #include "core/UDataRecords.h"
 
+#include "core/Texts.h"
 #include "engine/Numbers.h"
 
 BIND(UDataBase, Thing) {
@@ -87,12 +88,10 @@ bool UDataBase::CheckProperty(const std::string& propertyName, const std::string
 
 List<int> UDataBase::ParseToIntArray(const std::string& data) {
     List<int> numbers;
-    for (size_t start = 0; start <= data.size();) {
-        const size_t end = std::min(data.find(',', start), data.size());
+    for (const std::string& part : Split(data, ',')) {
         int number = 0;
-        ParseNumber(std::string_view(data).substr(start, end - start), number);
+        ParseNumber(part, number);
         numbers.Add(number);
-        start = end + 1;
     }
     return numbers;
 }

@@ -30,9 +30,9 @@ Ref<UDataItem> RowOf(int itemId) {
 }
 
 // No gain turns into a loss by running over.
-int Sum(int count, int change) {
-    const long long sum = static_cast<long long>(count) + change;
-    return static_cast<int>(std::clamp<long long>(sum, 0, std::numeric_limits<int>::max()));
+int Sum(int count, long long change) {
+    return static_cast<int>(
+        std::clamp<long long>(count + change, 0, std::numeric_limits<int>::max()));
 }
 
 void Tell(int itemId, int change) {
@@ -64,9 +64,7 @@ bool USDKDataSupport::UseItemCount(int itemId, int useCount) {
     const int count = GetItemCount(itemId);
     if (count < useCount) return false;
     // A negative use is a gain.
-    UPlayerUtils::Save(CountKey(itemId), useCount == std::numeric_limits<int>::min()
-                                             ? std::numeric_limits<int>::max()
-                                             : Sum(count, -useCount));
+    UPlayerUtils::Save(CountKey(itemId), Sum(count, -static_cast<long long>(useCount)));
     Tell(itemId, useCount);
     return true;
 }
