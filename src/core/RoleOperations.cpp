@@ -6,6 +6,7 @@
 #include "core/RoleDataConfig.h"
 #include "core/UDataSupport.h"
 #include "engine/Numbers.h"
+#include "engine/Settings.h"
 #include "garage/RosterScreens.h"
 #include "platform/USDKUtils.h"
 #include "player/Driver.h"
@@ -42,6 +43,9 @@ bool IsAtHighestLevel(RoleType roleType, int roleI) {
            RoleDataConfig::self->GetRoleMaxLevel(roleType, roleI);
 }
 
+// A price and what it pays for are stored at once, so that no crash can part them.
+using Deal = Settings::Group;
+
 // False when the player has too little: then nothing is taken.
 bool Pay(const CostDatas& price) {
     return UDataSupport::Instance->UseItemCount(ItemID::GetItemID(price.costItemEnum),
@@ -51,6 +55,7 @@ bool Pay(const CostDatas& price) {
 
 void Data::unLockGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action) {
     const CostDatas price = RoleDataConfig::self->GetUnLockCost(roleType, roleI).buyRoleCost;
+    const Deal deal;
     if (GameDataSave::BeHas(roleType, roleI) || !Pay(price)) return;
     GameDataSave::BuyRole(roleType, roleI);
     Call(successAction);
@@ -68,6 +73,7 @@ void Data::upLVGameRoleBuy(RoleType roleType, int roleI, bool beFree, Action suc
     }
     const CostDatas price = RoleDataConfig::self->GetUpLvCost(roleType, roleI);
     const auto raise = [=, this] {
+        const Deal deal;
         if (!Pay(price)) return false;
         UPRoleLv(roleType, roleI, false);
         LogSpend(price.costNum, price.costItemEnum, UPayReason::升级物品,
@@ -82,6 +88,7 @@ void Data::upLVGameRoleBuy(RoleType roleType, int roleI, bool beFree, Action suc
 
 void Data::maxLVGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action) {
     const CostDatas price = RoleDataConfig::self->_maxLevelCost;
+    const Deal deal;
     if (IsAtHighestLevel(roleType, roleI) || !Pay(price)) return;
     UPRoleLv(roleType, roleI, true);
     Call(successAction);
@@ -183,6 +190,7 @@ int Data::GetRoleILock(RoleType roleType) const {
 
 void Data::SetBuyDebrisOrDeage(int itemID, int count, Action successAction) {
     const CostDatas price = PaymentConfig::GetPriceInItems(itemID, count);
+    const Deal deal;
     if (price.costItemEnum == ItemEnum::NONE || !Pay(price)) return;
     UDataSupport::Instance->AddItemCount(itemID, count);
     ShowUpdateUI();

@@ -1,4 +1,4 @@
-// The garage.
+// The garage, to which the game comes back from every level. Nothing stands in it yet.
 #pragma once
 
 #include "ui/PanelBase.h"
