@@ -7,7 +7,6 @@
 #include <map>
 
 #include "core/GameProperty.h"
-#include "core/ItemEnum.h"
 #include "core/PlayerProperty.h"
 #include "core/RoleType.h"
 #include "engine/Component.h"

@@ -67,8 +67,6 @@ BIND(RoleDataConfig, Component) {
 Ref<RoleDataConfig> RoleDataConfig::self;
 
 namespace {
-constexpr int levelOfAdvancement = 10;
-
 std::string VideoKey(RoleType roleType, int roleI) {
     return "WatchVideo_" + values::Write(&roleType, values::TypeOf<RoleType>()) + "_" +
            std::to_string(roleI);

@@ -37,6 +37,8 @@ struct RoleData {
 class RoleDataConfig : public Component {
   public:
     static Ref<RoleDataConfig> self;
+    // A driver pays for the step above this level in badges.
+    static constexpr int levelOfAdvancement = 10;
 
     void PrepareRows();  // when the main menu opens
     const RoleData& GetRoleData(RoleType roleType, int roleI) const;

@@ -19,8 +19,6 @@
 #include "ui/UiMgr.h"
 
 namespace {
-constexpr int levelAfterAdvancement = 11;
-
 // Fragments and badges can be bought when they are short.
 bool IsPiece(ItemEnum item) {
     return (item >= ItemEnum::Debris1_Car_JP && item <= ItemEnum::Debris6_机甲霸王龙) ||
@@ -114,7 +112,8 @@ void Data::UpdateLvRoleHp(RoleType roleType, int roleI, bool beUpLv) {
     // What was missing stays missing.
     save->Hp = level == 1 ? save->MaxHp : save->Hp + gain;
     if (level != 1 && beUpLv && UiMgr::self && UiMgr::self->panelShowTips)
-        UiMgr::self->panelShowTips->ShowRoleUpLvAni(level == levelAfterAdvancement);
+        UiMgr::self->panelShowTips->ShowRoleUpLvAni(level ==
+                                                    RoleDataConfig::levelOfAdvancement + 1);
     GameDataSave::SaveRoleProperty();
 }
 

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "core/Data.h"
+#include "core/ItemEnum.h"
 #include "core/Tool.h"
 #include "core/USDKDataSupport.h"
 #include "engine/Settings.h"
