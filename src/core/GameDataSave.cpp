@@ -78,7 +78,7 @@ void GameDataSave::ReadGameData() {
     const Settings::Group group;
     for (const RoleType roleType : {RoleType::T_Sheep, RoleType::T_Car, RoleType::T_Pet})
         if (!BeHas(roleType, 0)) BuyItem(ItemID::GetRoleItemID(roleType, 0));
-    GetPassChapterI();
+    GetPassChapterI();  // opens the first chapter of a new game
     PanelVip::beBuyVip1 = IsHeld("beBuyVip1");
     PanelVip::beBuyVip2 = IsHeld("beBuyVip2");
     PanelGiftRoleAll::beBuyGiftCJ = IsHeld("beBuyGiftCJ");
