@@ -9,6 +9,7 @@
 #include "core/TimeScale.h"
 #include "core/Tool.h"
 #include "core/USDKDataSupport.h"
+#include "enemies/SpecialEnemy.h"
 #include "engine/Input.h"
 #include "engine/sound/AudioSource.h"
 #include "menus/ChapterLoop.h"
@@ -34,6 +35,7 @@
 #include "ui/UiMgr.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
+#include "world/GetOffCar.h"
 
 BIND(GamePanel, PanelBase) {
     FIELD(nomalPanel);
@@ -62,6 +64,8 @@ BIND(GamePanel, PanelBase) {
     CALL(AttackBtnDown);
     CALL(AttackBtnUp);
     CALL(SetReleaseSkills);
+    CALL(SetUseMember);
+    CALL(setWeapon);
     CALL(stopGame);
     CALL(continueGame);
     CALL(reStartGame);
@@ -89,7 +93,8 @@ void GamePanel::OnCreate() {
 }
 
 void GamePanel::OnShow() {
-    isTeach = beHasShowStartTask = beGameWinAni = beStopGame = beTeachMove = false;
+    isTeach = beHasShowStartTask = beGameWinAni = beStopGame = false;
+    beTeachMove = beTeachFlySkill = false;
     beGameIn = true;
     SetPanelShow(true);
     UiMgr::self->PushBackAction([] { self->stopGame(); });
@@ -106,6 +111,8 @@ void GamePanel::ResetRun() {
     data.curReviveNum = data.EndLessBossWave = 0;
     data.passGameUseTime = 0;
     if (data.endlessMode) ++data.EnterEndLessModelNum;
+    GetOffCar::beGetOffCar = false;
+    SpecialEnemy::ShowShoesAudioNum = 0;
     ADManager::gameReliveTimeInLevel = 0;
     StoryDialogMgr::GetDialogFlag();
 }
@@ -263,6 +270,10 @@ void GamePanel::SetReleaseSkills(int i) {
 void GamePanel::AttackBtnDown() {
     isAttackBtnDown = true;
     if (PanelTeach::self) PanelTeach::self->SetEndTeach(TeachEnum::Teach_Attack);
+}
+
+void GamePanel::SetUseMember(int index) {
+    if (memberUseControl) memberUseControl->SetSelectMember(index);
 }
 
 void GamePanel::SetJoySticMove() {

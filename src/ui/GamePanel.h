@@ -37,7 +37,9 @@ class GamePanel : public Panel<GamePanel> {
     void AttackBtnDown();
     void AttackBtnUp() { isAttackBtnDown = false; }
     void SetReleaseSkills(int i);
+    void SetUseMember(int index);  // calls a member of the squad
     void SetJoySticMove();         // lets go of the pad
+    void setWeapon() { weaponI = (weaponI + 1) % 5; }
     void GetSkillCD(bool beInit);  // sets the skill button up for the vehicle
 
     // Pause.
@@ -86,7 +88,8 @@ class GamePanel : public Panel<GamePanel> {
     Ref<BossHp> bossHp;
     Ref<Object> skillTipAni, rabbitHelpAni, btnPassLevel;
 
-    bool beTeachMove = false;  // the pad only pushes right
+    bool beTeachMove = false;      // the pad only pushes right
+    bool beTeachFlySkill = false;  // a lesson in the plane stage, for its bosses
 
   private:
     static bool IsTaught(TeachEnum control);
@@ -104,6 +107,7 @@ class GamePanel : public Panel<GamePanel> {
     Vector3 initLocalPos;
     bool isAttackBtnDown = false;
     float tempAttackBtnCD = 0;
+    int weaponI = 0;
     // Once in each level: its start, the card with its target, its win.
     bool isTeach = false, beHasShowStartTask = false, beGameWinAni = false;
     bool beGameIn = false;         // the level has not been left

@@ -6,4 +6,5 @@
 class MemberUseControl : public Component {
   public:
     void SetShowTip(bool) {}  // the squad is full
+    void SetSelectMember(int) {}
 };

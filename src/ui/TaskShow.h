@@ -78,6 +78,7 @@ class TaskShow : public Component {
     void showAnimalWavesNear(int wavenums, int maxwave) { taskTip->showTaskTip(wavenums, maxwave); }
     void SetEndLessWaveStart(int num);
     void showGameWinAni();
+    void ShowTipRewardRole() {}
     void OnShow() override;
 
     Ref<TaskStart> taskStart;
