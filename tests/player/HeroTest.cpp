@@ -56,6 +56,21 @@ TEST(Hero, SkillThatIsRefusedDoesNotHoldItsControls) {
     EXPECT_TRUE(Data::self->IsPlayerInSkill);
 }
 
+TEST(Hero, SkillEndsWithAllThatItShowed) {
+    for (const char* const car : {"Car/Jeep", "Car/Tank", "Car/Mech", "Car/Beast"}) {
+        SCOPED_TRACE(car);
+        FightWorld world(car);
+        EXPECT_TRUE(world.hero->SetControlSkill(0));
+        world.Seconds(0.3f);
+        EXPECT_TRUE(world.hero->commonSkill->IsActive());
+        world.Seconds(3.5f);
+        EXPECT_EQ(world.hero->curStateType, State::Move);
+        EXPECT_FALSE(world.hero->commonSkill->IsActive());
+        EXPECT_TRUE(world.hero->shadowTF->IsActive());
+        EXPECT_FALSE(Data::self->IsPlayerInSkill || Data::self->BeBtnDisable());
+    }
+}
+
 TEST(Hero, FirstChapterSparesBeginners) {
     struct Case {
         int chapter, hp, left;  // after a hit of 30
