@@ -74,6 +74,14 @@ float BulletBoint::GetCurMoveSpeed() {
     return _moveController ? _moveController->CurMoveSpeed() : 0;
 }
 
+void BulletBoint::AddMoveBoint() {
+    _moveController = object.Add<MoveBointController>();
+}
+
+void BulletBoint::SetMoveController(const MoveBointClip& clip) {
+    _moveController->_moveClipList = {clip};
+}
+
 void BulletBoint::OnFrame() {
     DestoryBySelf();
     if (beDamageByPositionZ && object.IsActive()) DoHitTarget();
@@ -151,10 +159,10 @@ void BulletBoint::OnTriggerEnter(Object& other) {
     if (selfType == SelfType::Enemy || other.layer != Data::self->enemyLayer) return;
     const Ref<Biont> biont = other.Get<Biont>();
     if (!biont || biont->isDead) return;
-    const Live<Biont> target = HitTargetBiont;
     biont->SetReceiveAttack(curAttack, _addForce, isCirticl, hurtType, _buffTime, false);
     if (selfType == SelfType::Player && Data::self->CurPlayer) Data::self->CurPlayer->SetAddAnger();
     object.Hide();
-    if (target && !target->isDead && !target->BeInvincible && target->GetBeInCamera())
-        DoHitDestory(target->GetShootTarPos(), false);
+    if (HitTargetBiont && !HitTargetBiont->isDead && !HitTargetBiont->BeInvincible &&
+        HitTargetBiont->GetBeInCamera())
+        DoHitDestory(HitTargetBiont->GetShootTarPos(), false);
 }

@@ -6,6 +6,7 @@
 #include "combat/Biont.h"
 
 class AudioClip;
+class MoveBointClip;
 class MoveBointController;
 
 class BulletBoint : public Component {
@@ -16,6 +17,9 @@ class BulletBoint : public Component {
     // The hero's target stands beside the hero, too near for a flight.
     virtual bool IsFront();
     float GetCurMoveSpeed();
+    // Set-up of a shot that is made without a template: a motion of one segment.
+    void AddMoveBoint();
+    void SetMoveController(const MoveBointClip& clip);
 
     void DoHitTarget();
     void DoHitDestory(Vector3 hitPos, bool beGround);

@@ -40,7 +40,7 @@ class MoveBointClip {
     void Fall();
 
     Ref<Object> _moveTF;
-    Ref<Biont> _targetTF;
+    Live<Biont> _targetTF;
     float _liveTime = 0, _curMoveSpeed = 0, dTime = 0;
     Vector3 initPosV3;
     bool _beMoveEnd = false;
@@ -58,7 +58,7 @@ class MoveBointController : public Component {
 
     List<MoveBointClip> _moveClipList;
     int _moveClipIndex = 0;
-    Ref<Biont> _targetTF;
+    Live<Biont> _targetTF;
 
   private:
     MoveBointClip* Current();

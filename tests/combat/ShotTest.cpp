@@ -1,6 +1,7 @@
 #include "combat/Bullet0.h"
 #include "combat/BulletBoint.h"
 #include "combat/FightWorld.h"
+#include "combat/MoveBoint.h"
 #include "engine/physics/Collider.h"
 
 TEST(Shot, RollsItsDamageWithinTheBoundsOfItsRow) {
@@ -62,4 +63,27 @@ TEST(Shot, StrikesTheHerosTargetAndFillsTheAnger) {
     EXPECT_LT(wolf->curHp, hp);
     EXPECT_EQ(world.hero->curAngry, 1);
     EXPECT_FALSE(shot->IsActive());
+}
+
+TEST(Shot, TurnsToItsTargetUnlessThatIsGone) {
+    for (const bool isGone : {false, true}) {
+        SCOPED_TRACE(isGone);
+        FightWorld world;
+        const Ref<Enemy> wolf = world.Call("Enemy/ShieldWolf", 60);
+        const Ref<Object> object = world.Add("Shot");
+        object->Hide();
+        object->SetPosition({0, 40, 0});
+        const Ref<BulletBoint> shot = object->Add<BulletBoint>();
+        MoveBointClip clip;
+        clip._moveType = MoveBointClip::MoveType::追踪;
+        clip._delayToMove = 0.2f;
+        shot->AddMoveBoint();
+        shot->SetMoveController(clip);
+        object->Show();
+        shot->SetHitTargetBiont(wolf);
+        if (isGone) wolf->object.Hide();
+        world.Seconds(0.4f);
+        EXPECT_GT(object->Position().z, 5);
+        EXPECT_EQ(object->Position().y < 39, !isGone);
+    }
 }
