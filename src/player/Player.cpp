@@ -9,12 +9,9 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "player/Driver.h"
-#include "player/RabbitBase.h"
-#include "player/RabbitMgr.h"
-#include "player/Vehicle.h"
+#include "player/VehicleType.h"
 #include "ui/BiontHp.h"
 #include "ui/GamePanel.h"
-#include "ui/MemberUseControl.h"
 #include "ui/PanelTeach.h"
 #include "ui/SetPlayMoveControl.h"
 #include "world/Cage.h"
@@ -92,11 +89,8 @@ BIND(Player, Biont) {
 namespace {
 constexpr float checkCD = 0.1f;  // between two pulls of the magnet
 
-// In these the hero has no hand free for the summoning clip.
-constexpr Player::StateEnum busyStates[] = {
-    Player::StateEnum::SpecialHurt,   Player::StateEnum::HardHurt,  Player::StateEnum::Skill,
-    Player::StateEnum::SpecialAttack, Player::StateEnum::Board,     Player::StateEnum::SkillPre,
-    Player::StateEnum::SkillEnd,      Player::StateEnum::BoardLoop, Player::StateEnum::BoardEnd};
+// Farther than anything that it looks for.
+constexpr float farthest = 2147483648.f;
 
 // A drill wolf below the ground can't be shot at.
 bool IsBurrowed(const Biont& biont) {
@@ -175,6 +169,11 @@ void Player::SetHpShown(bool shown) {
 void Player::OnFrame() {
     Data& data = *Data::self;
     if (data.beFlyModel) return;
+    if (isBossSkillMove && bossSkillMoveTra) {
+        MyTFBody->SetPosition(bossSkillMoveTra->Position());
+        return;
+    }
+    if (isBossSkillMove) EndBossSkillMove();  // who held it is gone
     if (myAnimator) curAnimatorStateInfo = myAnimator->State();
     if (mIsOnPlane || data.isAttackMode) thisRigidbody->velocity = Vector3::zero;
     StopEngineSound();
@@ -276,7 +275,7 @@ void Player::CheckAttackEnemy() {
     const Data& data = *Data::self;
     struct Search {
         Ref<Biont> found;
-        float best = 2147483648.f;
+        float best = farthest;
         void Try(const Ref<Biont>& biont, float distance) {
             if (distance >= best) return;
             best = distance;
@@ -304,7 +303,7 @@ void Player::CheckAttackEnemy() {
 Ref<Biont> Player::NearestCageInView() const {
     if (ChapterMgr::self->CurChapterType() != ChapterTargetType::SmashCage) return nullptr;
     Ref<Biont> nearest;
-    float best = 2147483648.f;
+    float best = farthest;
     for (const Ref<Biont>& cage : Data::self->curCages) {
         const float way = std::abs(cage->object.Position().z - object.Position().z);
         if (cage->isDead || !cage->GetBeInCamera() || !IsAhead(*cage) || way >= best) continue;
@@ -345,61 +344,6 @@ void Player::SetAddCoin(int) {
                                          true);
 }
 
-bool Player::SummonRabbit(int rbId) {
-    const Ref<RabbitMgr> squad = RabbitMgr::self;
-    if (!squad) return false;
-    if (squad->rabbitList.Count() >= squad->maxNum) {
-        GamePanel::self->memberUseControl->SetShowTip(true);
-        return false;
-    }
-    if (curStateType == StateEnum::Summon || curStateType == StateEnum::Transform) return false;
-    Data::self->objectPool->SetSpawn(Data::self->summonEffect, object.Position(), {}, nullptr,
-                                     true);
-    if (isDead || std::count(std::begin(busyStates), std::end(busyStates), curStateType)) {
-        Summon(rbId);
-    } else {
-        rabbitNeedSummonId = rbId;
-        SetState(StateEnum::Summon);
-    }
-    return true;
-}
-
-void Player::Summon(int mid) {
-    const Ref<RabbitBase> member = RabbitMgr::self ? RabbitMgr::self->SummonRabbit(mid) : nullptr;
-    if (!member || !member->isDirectShow || !member->bornEffect) return;
-    const Ref<Object> slot = RabbitMgr::self->GetBornPos(mid, member);
-    if (!slot) return;
-    Data::self->objectPool->SetSpawn(member->bornEffect, slot->Position(), {}, nullptr, true);
-    Run(ShowMember(member, mid));
-}
-
-Sequence Player::ShowMember(Ref<RabbitBase> member, int mid) {
-    co_await Seconds(0.5);
-    if (member) member->object.Show();
-    RabbitMgr::self->PlayFirstRabbitComeIn(mid);
-}
-
-void Player::AddAttribute(float hp, float attack) {
-    const Ref<RabbitMgr> squad = RabbitMgr::self;
-    if (!squad || squad->attributeAdded) return;
-    squad->playerId = Data::self->curPlayerI;
-    squad->playerHpAdd = hp;
-    squad->playerAttackAdd = attack;
-    curHp += static_cast<int>(static_cast<float>(curHp) * hp);
-    curAttackVal += static_cast<int>(static_cast<float>(curAttackVal) * attack);
-    squad->attributeAdded = true;
-}
-
-void Player::AddAttribute() {
-    const Ref<RabbitMgr> squad = RabbitMgr::self;
-    const int driverI = Data::self->curPlayerI;
-    if (!squad || !squad->attributeAdded || squad->playerId != driverI ||
-        squad->GetRabbitNum(driverI) <= 0)
-        return;
-    curHp += static_cast<int>(squad->playerHpAdd * static_cast<float>(curHp));
-    curAttackVal += static_cast<int>(squad->playerAttackAdd * static_cast<float>(curAttackVal));
-}
-
 void Player::SetTeach() {
     const Data& data = *Data::self;
     const bool isFirstLevel = !data.endlessMode && data.selectChapterI == 0;
@@ -428,12 +372,20 @@ void Player::SetTryAudioClip() {
 void Player::SetWaitSheep(bool isActive) {
     SetOn(isActive);
     if (driver && driver->IsOn() == isActive) driver->SetOn(!isActive);
-    if (!MyHPTF) {
-        MyHPTF =
-            Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, bodyCenterV3, {}, object, true);
-        SetHpInit(false);
-    }
+    if (!BiontHp::IsOf(MyHPTF, *this)) SetHpInit(false);
     MyHPTF->SetActive(isActive);
+}
+
+void Player::StartBossSkillMove(Ref<Object> tra) {
+    if (isDead) return;
+    bossSkillMoveTra = tra;
+    isBossSkillMove = isDisControl = true;
+}
+
+void Player::EndBossSkillMove() {
+    isBossSkillMove = isDisControl = false;
+    MyTFBody->SetLocalPosition(Vector3::zero);
+    MyTFBody->SetLocalRotation({});
 }
 
 void Player::SetBodyScale(Vector3 scale) {

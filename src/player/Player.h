@@ -114,6 +114,10 @@ class Player : public Biont {
     void SetTeach();
     void SetTryAudioClip();
     void SetWaitSheep(bool isActive);  // a vehicle that waits for its driver
+    // An enemy's skill holds its body at a place and leaves it no control.
+    void StartBossSkillMove(Ref<Object> tra);
+    void EndBossSkillMove();
+    bool BeBossSkillMove() const { return isBossSkillMove; }
     void SetBodyScale(Vector3 scale);
     // How far it has come in the endless run since the first of these calls.
     void StartEndlessModePosCalculation();
@@ -132,7 +136,7 @@ class Player : public Biont {
     void OnHide() override;
 
     // Of the model.
-    int id = 0;  // its role index; 4 and 5 have rules of their own
+    int id = 0;  // its role index; some have rules of their own, see RoleType.h
     VehicleType _vehicleType{};
     bool IsHaveSkillAnima = false;  // the skill has a wind-up and an end
     Ref<Object> MyTFBody;           // mirrored when it turns
@@ -199,7 +203,6 @@ class Player : public Biont {
     void SetShowSkillMove(bool IsUp);
     Sequence WinWhenSkillIsOver();
 
-    bool IsProtected(int& attack) const;
     bool IsHitIgnored(int attack) const;
     void EndStun();
     Sequence OfferRevival();
@@ -208,6 +211,8 @@ class Player : public Biont {
     void SetForward(float forward);
 
     Ref<Object> mDriverObj;
+    bool isBossSkillMove = false;
+    Live<Object> bossSkillMoveTra;
     Vector3 lastPositonV3;
     float specialAttackTimeOut = 0, checkTm = 0;
     bool haveCoin = false;

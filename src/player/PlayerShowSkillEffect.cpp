@@ -39,11 +39,15 @@ void PlayerShowSkillEffect::SetCheckDelaySpawn() {
     }
 }
 
+Vector3 PlayerShowSkillEffect::getTargetPosition() const {
+    return ShowSkillEffect::TargetPoint(*biont);
+}
+
 void PlayerShowSkillEffect::SetSpawn(const Spawn& spawn) {
     const Object& fighter = biont->object;
     Vector3 point = fighter.Position();
     if (spawn.startPoint == CreatPoint::Target)
-        point = ShowSkillEffect::TargetPoint(*biont);
+        point = getTargetPosition();
     else if (spawn.IsFollowBodyTF)
         point = spawn.BodyTF->Position();
     if (spawn.isOnGround) point = ShowSkillEffect::DroppedToGround(point);

@@ -20,6 +20,7 @@ class PlayerShowSkillEffect : public Component {
 
     void SetSpawn(const Spawn& spawn);
     void SetCheckDelaySpawn();
+    Vector3 getTargetPosition() const;
 
     void OnCreate() override;
     void OnShow() override;

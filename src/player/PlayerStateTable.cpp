@@ -59,7 +59,7 @@ void Player::SetState(StateEnum stateEnum) {
     if (isLeavingShots && curNormalAttack) curNormalAttack->Hide();
     if (curStateType == Skill) {
         Data::self->SetBeBtnDisable(false);
-        if (id == 4) SetShowSkillMove(false);
+        if (id == carThatLeaps) SetShowSkillMove(false);
     }
     if (curStateType == SpecialAttack && stateEnum == Move && isAttack) {
         curStateType = Move;
@@ -72,7 +72,7 @@ void Player::SetState(StateEnum stateEnum) {
 }
 
 void Player::SetAnimParam(StateEnum stateEnum) {
-    if (IsSkill(stateEnum) && id == 4) SetShowSkillMove(true);
+    if (IsSkill(stateEnum) && id == carThatLeaps) SetShowSkillMove(true);
     if (stateEnum == Board && isChangeBossCar) return;
     if (stateEnum == Dead) {
         isDead = true;

@@ -55,9 +55,14 @@ Ref<Player> PlayerState::Hero() {
     return Data::self->CurPlayer;
 }
 
-void PlayerState::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+Ref<Player> PlayerState::HeroInState() const {
     const Ref<Player> hero = Hero();
-    if (hero && hero->curStateType == state && stateInfo.normalizedTime >= 1) OnClipEnd(*hero);
+    return hero && hero->curStateType == state ? hero : nullptr;
+}
+
+void PlayerState::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+    const Ref<Player> hero = HeroInState();
+    if (hero && stateInfo.normalizedTime >= 1) OnClipEnd(*hero);
 }
 
 void MovePlayer::OnEnter(Animator&, const StateInfo&, int) {
@@ -65,8 +70,8 @@ void MovePlayer::OnEnter(Animator&, const StateInfo&, int) {
 }
 
 void MovePlayer::OnUpdate(Animator&, const StateInfo&, int) {
-    const Ref<Player> hero = Hero();
-    if (!hero || hero->curStateType != Move || hero->isChangeBossCar) return;
+    const Ref<Player> hero = HeroInState();
+    if (!hero || hero->isChangeBossCar) return;
     if (hero->isAttack && !hero->IsDisControl() && !Data::self->IsPlayerInSkill) {
         hero->SetState(Attack);
         return;
@@ -78,8 +83,8 @@ void MovePlayer::OnUpdate(Animator&, const StateInfo&, int) {
 }
 
 void AttackPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
-    const Ref<Player> hero = Hero();
-    if (!hero || hero->curStateType != Attack) return;
+    const Ref<Player> hero = HeroInState();
+    if (!hero) return;
     SetActive(hero->curNormalAttack, true);
     const bool isOver = hero->isAttack ? hero->IsDisControl() || Data::self->IsPlayerInSkill
                                        : stateInfo.normalizedTime >= 1;
@@ -115,8 +120,8 @@ void StunPlayer::OnEnter(Animator&, const StateInfo&, int) {
 }
 
 void StunPlayer::OnUpdate(Animator&, const StateInfo&, int) {
-    const Ref<Player> hero = Hero();
-    if (hero->curStateType == Stun && !hero->IsDisControl()) hero->SetState(Move);
+    const Ref<Player> hero = HeroInState();
+    if (hero && !hero->IsDisControl()) hero->SetState(Move);
 }
 
 void SpecialAttackPlayer::OnEnter(Animator&, const StateInfo&, int) {
@@ -126,8 +131,8 @@ void SpecialAttackPlayer::OnEnter(Animator&, const StateInfo&, int) {
 }
 
 void SpecialAttackPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
-    const Ref<Player> hero = Hero();
-    if (!hero || hero->curStateType != SpecialAttack) return;
+    const Ref<Player> hero = HeroInState();
+    if (!hero) return;
     const Ref<Object> attack = hero->specialAttack.SpecialAttackTF;
     if (stateInfo.normalizedTime >= hero->specialAttack.SpecialAttackAnima) SetActive(attack, true);
     if (stateInfo.normalizedTime < 1) return;
@@ -173,15 +178,14 @@ void SkillEndPlayer::OnLeave(Animator&, const StateInfo&, int) {
 }
 
 void SpecialIdlePlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
-    const Ref<Player> hero = Hero();
-    if (!hero || hero->curStateType != SpecialIdle || hero->isChangeBossCar) return;
+    const Ref<Player> hero = HeroInState();
+    if (!hero || hero->isChangeBossCar) return;
     if (stateInfo.normalizedTime >= 1 || hero->isMove) hero->SetState(Move);
     if (hero->isAttack && !hero->IsDisControl()) hero->SetState(Attack);
 }
 
 void SummonPlayer::OnEnter(Animator&, const StateInfo&, int) {
-    const Ref<Player> hero = Hero();
-    if (hero && hero->curStateType == Summon) hero->SetDisControl(true);
+    if (const Ref<Player> hero = HeroInState()) hero->SetDisControl(true);
 }
 
 void SummonPlayer::OnClipEnd(Player& hero) {
@@ -218,8 +222,8 @@ void ShowDialoguePlayer::OnEnter(Animator&, const StateInfo&, int) {
 }
 
 void ShowDialoguePlayer::OnUpdate(Animator&, const StateInfo&, int) {
-    const Ref<Player> hero = Hero();
-    if (hero->curStateType != ShowDialogue || !hero->isEndDialogue) return;
+    const Ref<Player> hero = HeroInState();
+    if (!hero || !hero->isEndDialogue) return;
     hero->SetState(Move);
     ChapterMgr::self->GameStart = true;
     hero->SetDisControl(false);
@@ -276,8 +280,8 @@ void FlyAwayPlayer::OnEnter(Animator&, const StateInfo&, int) {
 }
 
 void FlyAwayPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
-    const Ref<Player> hero = Hero();
-    if (hero->curStateType != FlyAway) return;
+    const Ref<Player> hero = HeroInState();
+    if (!hero) return;
     if (CameraMgr::self->CurDoorSPos.z >= hero->object.Position().z - hero->myTFWidth)
         awaySpeed = 0;
     hero->object.MoveOwn({0, 0, -awaySpeed * Tool::deltaTime});

@@ -16,6 +16,7 @@ class PlayerState : public StateBehaviour {
     // For those that simply go on when the clip has played.
     virtual void OnClipEnd(Player& /*hero*/) {}
     static Ref<Player> Hero();
+    Ref<Player> HeroInState() const;  // none while it is in another state than this one's
 
     const Player::StateEnum state;
 };

@@ -5,7 +5,6 @@
 #include "core/Pool.h"
 #include "engine/physics/Body.h"
 #include "player/VehicleGunController.h"
-#include "world/CameraMgr.h"
 
 BIND_ENUM(VehicleType, 通用, 霸王龙, 特暴龙, 龙王龙, 似鸡龙, 机甲霸王龙, 恐爪龙, 绯羽雀, 战神机甲,
           吉普, 战车, 海岸巡逻车, 锤臂豹, 晶蹄羚)
@@ -29,7 +28,7 @@ void Vehicle::OnCreate() {
     Player::OnCreate();
     Data::self->CurCar = *this;
     curType = RoleType::T_Car;
-    if (id != 4) return;
+    if (id != carThatLeaps) return;
     thisRigidbody->isKinematic = true;
     CallLater("SetKinematicFalse", 0.1f);
 }

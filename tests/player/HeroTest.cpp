@@ -71,6 +71,20 @@ TEST(Hero, SkillEndsWithAllThatItShowed) {
     }
 }
 
+TEST(Hero, IsHeldOnlyAsLongAsTheHolderIsThere) {
+    FightWorld world;
+    const Ref<Object> holder = world.Add("Whirlwind");
+    holder->SetPosition({0, 30, 20});
+    world.hero->StartBossSkillMove(holder);
+    world.Frames();
+    EXPECT_EQ(world.hero->MyTFBody->Position(), holder->Position());
+    EXPECT_TRUE(world.hero->IsDisControl());
+    holder->Hide();
+    world.Frames();
+    EXPECT_EQ(world.hero->MyTFBody->LocalPosition(), Vector3::zero);
+    EXPECT_FALSE(world.hero->BeBossSkillMove() || world.hero->IsDisControl());
+}
+
 TEST(Hero, FirstChapterSparesBeginners) {
     struct Case {
         int chapter, hp, left;  // after a hit of 30

@@ -1,0 +1,71 @@
+// How the hero calls members of its squad, and what they add to it.
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "player/Player.h"
+#include "player/RabbitBase.h"
+#include "player/RabbitMgr.h"
+#include "ui/GamePanel.h"
+#include "ui/MemberUseControl.h"
+
+namespace {
+// In these the hero has no hand free for the summoning clip.
+constexpr Player::StateEnum busyStates[] = {
+    Player::StateEnum::SpecialHurt,   Player::StateEnum::HardHurt,  Player::StateEnum::Skill,
+    Player::StateEnum::SpecialAttack, Player::StateEnum::Board,     Player::StateEnum::SkillPre,
+    Player::StateEnum::SkillEnd,      Player::StateEnum::BoardLoop, Player::StateEnum::BoardEnd};
+}  // namespace
+
+bool Player::SummonRabbit(int rbId) {
+    const Ref<RabbitMgr> squad = RabbitMgr::self;
+    if (!squad) return false;
+    if (squad->rabbitList.Count() >= squad->maxNum) {
+        GamePanel::self->memberUseControl->SetShowTip(true);
+        return false;
+    }
+    if (curStateType == StateEnum::Summon || curStateType == StateEnum::Transform) return false;
+    Data::self->objectPool->SetSpawn(Data::self->summonEffect, object.Position(), {}, nullptr,
+                                     true);
+    if (isDead || std::count(std::begin(busyStates), std::end(busyStates), curStateType)) {
+        Summon(rbId);
+    } else {
+        rabbitNeedSummonId = rbId;
+        SetState(StateEnum::Summon);
+    }
+    return true;
+}
+
+void Player::Summon(int mid) {
+    const Ref<RabbitBase> member = RabbitMgr::self ? RabbitMgr::self->SummonRabbit(mid) : nullptr;
+    if (!member || !member->isDirectShow || !member->bornEffect) return;
+    const Ref<Object> slot = RabbitMgr::self->GetBornPos(mid, member);
+    if (!slot) return;
+    Data::self->objectPool->SetSpawn(member->bornEffect, slot->Position(), {}, nullptr, true);
+    Run(ShowMember(member, mid));
+}
+
+Sequence Player::ShowMember(Ref<RabbitBase> member, int mid) {
+    co_await Seconds(0.5);
+    if (member) member->object.Show();
+    RabbitMgr::self->PlayFirstRabbitComeIn(mid);
+}
+
+void Player::AddAttribute(float hp, float attack) {
+    const Ref<RabbitMgr> squad = RabbitMgr::self;
+    if (!squad || squad->attributeAdded) return;
+    squad->playerId = Data::self->curPlayerI;
+    squad->playerHpAdd = hp;
+    squad->playerAttackAdd = attack;
+    curHp += static_cast<int>(static_cast<float>(curHp) * hp);
+    curAttackVal += static_cast<int>(static_cast<float>(curAttackVal) * attack);
+    squad->attributeAdded = true;
+}
+
+void Player::AddAttribute() {
+    const Ref<RabbitMgr> squad = RabbitMgr::self;
+    const int driverI = Data::self->curPlayerI;
+    if (!squad || !squad->attributeAdded || squad->playerId != driverI ||
+        squad->GetRabbitNum(driverI) <= 0)
+        return;
+    curHp += static_cast<int>(squad->playerHpAdd * static_cast<float>(curHp));
+    curAttackVal += static_cast<int>(squad->playerAttackAdd * static_cast<float>(curAttackVal));
+}
