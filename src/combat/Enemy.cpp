@@ -15,7 +15,6 @@
 #include "player/Player.h"
 #include "player/RabbitBase.h"
 #include "player/RabbitMgr.h"
-#include "ui/ShowHpBar.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
 

@@ -12,7 +12,6 @@
 #include "engine/physics/Collider.h"
 #include "player/FollowC.h"
 #include "player/Player.h"
-#include "ui/ShowHpBar.h"
 #include "ui/UIDebuff.h"
 #include "ui/UINumber.h"
 
