@@ -117,8 +117,11 @@ void EnemyAttackNormal::OnUpdate(Animator& animator, const StateInfo& stateInfo,
     target->SetState(isTaunting ? Provocation : Idle);
 }
 
-void EnemyAttackNormal::OnLeave(Animator&, const StateInfo&, int) {
-    if (attack) attack->object.Hide();
+void EnemyAttackNormal::OnLeave(Animator& animator, const StateInfo&, int) {
+    if (!attack) return;
+    attack->object.Hide();
+    // A hit may have broken it off.
+    if (!attack->SkillAnimSpeed.IsEmpty()) animator.speed = 1;
 }
 
 void EnemyHurtNormal::OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) {

@@ -5,9 +5,7 @@
 #include "engine/animation/Tween.h"
 #include "player/Player.h"
 
-BIND(SkillPreCar5, StateBehaviour) {
-    FIELD(curSkill);
-}
+BIND(SkillPreCar5, SkillPlayer) {}
 BIND(SkillLoopCar5, StateBehaviour) {
     FIELD(loopTime);
 }
@@ -18,20 +16,14 @@ BIND(TankSkill, Component) {
     FIELD(CameraHideTm);
 }
 
-void SkillPreCar5::OnEnter(Animator&, const StateInfo&, int) {
-    Player& hero = *Data::self->CurPlayer;
-    if (hero.commonSkill) curSkill = hero.commonSkill;
-    if (curSkill) curSkill->Show();
-    if (hero.shadowTF) hero.shadowTF->Hide();
-    hero.SetHpShown(false);
-    Data::self->SetBeBtnDisable(true);
-    Data::self->IsPlayerInSkill = true;
+void SkillPreCar5::OnClipEnd(Player& hero) {
+    hero.SetState(Player::StateEnum::Skill);
 }
 
-void SkillPreCar5::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
-    Player& hero = *Data::self->CurPlayer;
-    if (hero.curStateType == Player::StateEnum::SkillPre && stateInfo.normalizedTime >= 1)
-        hero.SetState(Player::StateEnum::Skill);
+void SkillPreCar5::OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
+    const Ref<Player> hero = Hero();
+    const bool isGoingOn = hero && hero->curStateType == Player::StateEnum::Skill;
+    if (!isGoingOn) SkillPlayer::OnLeave(animator, stateInfo, layerIndex);
 }
 
 void SkillLoopCar5::OnEnter(Animator&, const StateInfo&, int) {

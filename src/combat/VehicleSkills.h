@@ -4,14 +4,16 @@
 
 #include "engine/Component.h"
 #include "engine/animation/StateBehaviour.h"
+#include "player/PlayerStates.h"
 
-// The mech's wind-up shows its skill object early.
-class SkillPreCar5 : public StateBehaviour {
+// The mech's wind-up: its skill begins here already.
+class SkillPreCar5 : public SkillPlayer {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    SkillPreCar5() : SkillPlayer(Player::StateEnum::SkillPre) {}
+    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
 
-    Ref<Object> curSkill;
+  protected:
+    void OnClipEnd(Player& hero) override;
 };
 
 // The loop of its skill lasts a time of its own.

@@ -91,6 +91,7 @@ class Player : public Biont {
     void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
                           bool isSetDeadLine) override;
     void SetDebuff(HurtType hurtType, float DebuffTm);
+    void EndStun();
     void SetShieldBuff(float shieldBuffTime);
     virtual bool AddHp(int add, Ref<Object> effect);  // true when HP rose
     virtual void SetDead();
@@ -204,7 +205,6 @@ class Player : public Biont {
     Sequence WinWhenSkillIsOver();
 
     bool IsHitIgnored(int attack) const;
-    void EndStun();
     Sequence OfferRevival();
     Sequence ShowMember(Ref<RabbitBase> member, int mid);
     void StandStill();

@@ -48,6 +48,7 @@ void Player::SetReceiveAttack(int attack, Vector3, bool, HurtType hurtType, floa
 }
 
 void Player::EndStun() {
+    curStunTime = 0;
     SetActive(stunEffectTF, false);
     isDisControl = false;
 }

@@ -57,7 +57,8 @@ void Player::SetState(StateEnum stateEnum) {
     const bool isLeavingShots =
         curStateType == Attack || (curStateType == SpecialAttack && IsSkill(stateEnum));
     if (isLeavingShots && curNormalAttack) curNormalAttack->Hide();
-    if (curStateType == Skill) {
+    // The win may break off a wind-up.
+    if (IsSkill(curStateType) && stateEnum != Skill) {
         Data::self->SetBeBtnDisable(false);
         if (id == carThatLeaps) SetShowSkillMove(false);
     }

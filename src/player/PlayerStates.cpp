@@ -24,7 +24,9 @@ BIND(HardHurtPlayer, PlayerState) {
 }
 BIND(StunPlayer, PlayerState) {}
 BIND(SpecialAttackPlayer, PlayerState) {}
-BIND(SkillPlayer, PlayerState) {}
+BIND(SkillPlayer, PlayerState) {
+    FIELD(curSkill);
+}
 BIND(SkillEndPlayer, PlayerState) {}
 BIND(SpecialIdlePlayer, PlayerState) {}
 BIND(SummonPlayer, PlayerState) {}
@@ -124,6 +126,12 @@ void StunPlayer::OnUpdate(Animator&, const StateInfo&, int) {
     if (hero && !hero->IsDisControl()) hero->SetState(Move);
 }
 
+// Another state may come before the time is up.
+void StunPlayer::OnLeave(Animator&, const StateInfo&, int) {
+    const Ref<Player> hero = Hero();
+    if (hero && hero->curStunTime > 0) hero->EndStun();
+}
+
 void SpecialAttackPlayer::OnEnter(Animator&, const StateInfo&, int) {
     const Ref<Player> hero = Hero();
     hero->curAngry = 0;
@@ -138,6 +146,11 @@ void SpecialAttackPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
     if (stateInfo.normalizedTime < 1) return;
     SetActive(attack, false);
     hero->SetState(Move);
+}
+
+// The win breaks it off.
+void SpecialAttackPlayer::OnLeave(Animator&, const StateInfo&, int) {
+    if (const Ref<Player> hero = Hero()) SetActive(hero->specialAttack.SpecialAttackTF, false);
 }
 
 void SkillPlayer::OnEnter(Animator&, const StateInfo&, int) {

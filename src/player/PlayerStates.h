@@ -62,6 +62,7 @@ class StunPlayer : public PlayerState {
     StunPlayer() : PlayerState(Player::StateEnum::Stun) {}
     void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
     void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
 };
 
 class SpecialAttackPlayer : public PlayerState {
@@ -69,6 +70,7 @@ class SpecialAttackPlayer : public PlayerState {
     SpecialAttackPlayer() : PlayerState(Player::StateEnum::SpecialAttack) {}
     void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
     void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
 };
 
 class SkillPlayer : public PlayerState {
@@ -81,6 +83,7 @@ class SkillPlayer : public PlayerState {
     Ref<Object> curSkill;
 
   protected:
+    explicit SkillPlayer(Player::StateEnum state) : PlayerState(state) {}
     void OnClipEnd(Player& hero) override;
 };
 

@@ -71,6 +71,27 @@ TEST(Hero, SkillEndsWithAllThatItShowed) {
     }
 }
 
+TEST(Hero, StateThatIsBrokenOffLeavesNothing) {
+    for (const State state : {State::SkillPre, State::SpecialAttack, State::Stun}) {
+        SCOPED_TRACE(static_cast<int>(state));
+        FightWorld world("Car/Mech");
+        Player& hero = *world.hero;
+        hero.debuffTm = 9;
+        hero.SetState(state);
+        world.Seconds(0.2f);
+        hero.SetState(State::Move);
+        world.Seconds(0.2f);
+        EXPECT_EQ(hero.curStateType, State::Move);
+        for (const Ref<Object>& shown :
+             {hero.commonSkill, hero.specialAttack.SpecialAttackTF, hero.stunEffectTF})
+            EXPECT_FALSE(shown->IsActive()) << shown->name;
+        EXPECT_TRUE(hero.shadowTF->IsActive());
+        EXPECT_LT(hero.MyTFBody->LocalPosition().y, 0.1f);
+        EXPECT_FALSE(hero.IsDisControl() || Data::self->IsPlayerInSkill ||
+                     Data::self->BeBtnDisable());
+    }
+}
+
 TEST(Hero, IsHeldOnlyAsLongAsTheHolderIsThere) {
     FightWorld world;
     const Ref<Object> holder = world.Add("Whirlwind");
