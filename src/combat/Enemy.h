@@ -24,7 +24,7 @@ enum class IdleType { Idle0 = 0, Idle1 = 1 };  // how a placed enemy waits befor
 // Stats of one kind of enemy, by the level of the chapter.
 struct AttributeDataConfig {
     int hpBasic = 0, hpAddWithLv = 0;
-    int attackBasic = 0, attackAddWithLv = 0;
+    int attackBasic = 0, attackAddWithLv = 0;  // of attacks that name no damage of their own
     HurtType attackType = HurtType::NON;
     float attackDizzyTime = 0;
 

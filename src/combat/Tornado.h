@@ -1,4 +1,4 @@
-// A whirlwind that holds enemies at its centre.
+// A whirlwind that holds enemies at its centre. No skill raises one yet.
 #pragma once
 
 #include "engine/Component.h"

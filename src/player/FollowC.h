@@ -1,4 +1,4 @@
-// The flying pet that follows the hero.
+// The flying pet that follows the hero. It does not fight yet.
 #pragma once
 
 #include "combat/Biont.h"

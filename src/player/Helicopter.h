@@ -1,4 +1,4 @@
-// Flies a squad member into the level.
+// Is to fly a squad member into the level. It does not fly yet; its entrance can only be skipped.
 #pragma once
 
 #include "engine/Component.h"

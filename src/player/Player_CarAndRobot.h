@@ -1,4 +1,5 @@
-// Holds the two forms of the car that turns into a robot.
+// Holds the two forms of the car that turns into a robot. It does not turn yet: it drives and
+// fights as a car.
 #pragma once
 
 #include "engine/Component.h"

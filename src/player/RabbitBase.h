@@ -1,4 +1,4 @@
-// A member of the summoned squad.
+// A member of the summoned squad: what enemies need to know of it. None can be summoned yet.
 #pragma once
 
 #include "combat/Biont.h"

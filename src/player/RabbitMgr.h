@@ -1,4 +1,4 @@
-// The hero's summoned squad. Levels without a squad have none.
+// The hero's summoned squad. There is nobody yet whom it could send: a call brings no member.
 #pragma once
 
 #include "engine/Component.h"
