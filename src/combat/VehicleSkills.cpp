@@ -6,7 +6,7 @@
 #include "player/Player.h"
 
 BIND(SkillPreCar5, SkillPlayer) {}
-BIND(SkillLoopCar5, StateBehaviour) {
+BIND(SkillLoopCar5, SkillPlayer) {
     FIELD(loopTime);
 }
 BIND(Ani_Robot6_SkillPre, StateBehaviour) {}
@@ -26,15 +26,16 @@ void SkillPreCar5::OnLeave(Animator& animator, const StateInfo& stateInfo, int l
     if (!isGoingOn) SkillPlayer::OnLeave(animator, stateInfo, layerIndex);
 }
 
-void SkillLoopCar5::OnEnter(Animator&, const StateInfo&, int) {
+void SkillLoopCar5::OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
+    SkillPlayer::OnEnter(animator, stateInfo, layerIndex);
     loopTm = 0;
 }
 
 void SkillLoopCar5::OnUpdate(Animator&, const StateInfo&, int) {
-    Player& hero = *Data::self->CurPlayer;
-    if (hero.curStateType != Player::StateEnum::Skill) return;
+    const Ref<Player> hero = HeroInState();
+    if (!hero) return;
     loopTm += Tool::deltaTime;
-    if (loopTm >= loopTime) hero.SetState(Player::StateEnum::SkillEnd);
+    if (loopTm >= loopTime) hero->SetState(Player::StateEnum::SkillEnd);
 }
 
 void Ani_Robot6_SkillPre::OnEnter(Animator&, const StateInfo&, int) {

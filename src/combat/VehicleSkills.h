@@ -16,8 +16,8 @@ class SkillPreCar5 : public SkillPlayer {
     void OnClipEnd(Player& hero) override;
 };
 
-// The loop of its skill lasts a time of its own.
-class SkillLoopCar5 : public StateBehaviour {
+// The mech in the air: the skill lasts a time of its own, for which the clip repeats.
+class SkillLoopCar5 : public SkillPlayer {
   public:
     void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
     void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
@@ -35,8 +35,10 @@ class Ani_Robot6_SkillPre : public StateBehaviour {
     int skillIndex = 0;
 };
 
+// Its attack needs nothing more than its clip.
 class Ani_Robot6_Attack : public StateBehaviour {};
 
+// On a skill object that takes the controls, and the HP bars out of the picture.
 class TankSkill : public Component {
   public:
     void OnShow() override;
