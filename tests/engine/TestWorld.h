@@ -5,12 +5,14 @@
 #include <gtest/gtest.h>
 
 #include "Common.h"
+#include "engine/Input.h"
 
 class TestWorld {
   public:
     TestWorld() {
         Clock::SetByFrames(1'700'000'000);
         Clock::timeScale = 1;
+        Input::ReleaseAll();
         Random::game.Seed(1);
         subscription =
             Log::Subscribe([this](const std::string& text, const std::string&, Log::Kind kind) {
