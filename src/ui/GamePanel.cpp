@@ -96,6 +96,9 @@ void GamePanel::OnShow() {
     isTeach = beHasShowStartTask = beGameWinAni = beStopGame = false;
     beTeachMove = beTeachFlySkill = false;
     beGameIn = true;
+    // A hidden control does not notice that its finger has gone.
+    SetJoySticMove();
+    AttackBtnUp();
     SetPanelShow(true);
     UiMgr::self->PushBackAction([] { self->stopGame(); });
     SoundEffectMgr::self->SetPlayBgAC(UiMgr::self->gameBgAudio);

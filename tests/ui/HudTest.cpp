@@ -176,3 +176,23 @@ TEST(HudTest, TheHintToMoveIsForAnIdleHeroOfTheFirstChapter) {
     world.Frames();
     EXPECT_FALSE(isShown());
 }
+
+TEST(HudTest, ALevelBeginsWithNothingHeldFromTheLastOne) {
+    LevelWorld world;
+    const Vector2 corner = Canvas::Size();
+    const Vector2 right{140, 96}, attack{corner.x - 80, 76}, elsewhere = corner * 0.5f;
+    ScreenWorld::Finger(1, right, true);
+    ScreenWorld::Finger(2, attack, true);
+    world.Frames(5);
+    ASSERT_TRUE(world.hero->isMove && world.hero->isAttack);
+    GamePanel::self->object.Hide();
+    ScreenWorld::Finger(1, right, false);
+    ScreenWorld::Finger(2, attack, false);
+    ScreenWorld::Finger(3, elsewhere, true);
+    world.Frames(5);
+    GamePanel::OpenPanel();
+    GamePanel::self->SetStartGame();
+    world.Seconds(1);
+    EXPECT_FALSE(world.hero->isMove);
+    EXPECT_FALSE(world.hero->isAttack);
+}
