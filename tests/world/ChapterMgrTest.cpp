@@ -115,6 +115,15 @@ TEST(ChapterMgrTest, TheClockWinsForAHeroWhoIsAliveAndAtRest) {
     }
 }
 
+TEST(ChapterMgrTest, TheClockOfALostLevelStopsWithIt) {
+    LevelWorld world(ChapterTargetType::Limit_Time);
+    world.level.CurLimitTm = 1;
+    world.data.isGameOver = true;
+    Scenes::Load("Clear");
+    world.Seconds(0.5f);
+    EXPECT_EQ(world.level.CurLimitTm, 1);
+}
+
 TEST(ChapterMgrTest, ADriverOnTrialTakesTheWheel) {
     LevelWorld world;
     const Ref<Object> old = world.hero->driverObj();
