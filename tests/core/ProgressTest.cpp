@@ -8,6 +8,8 @@
 #include "core/RoleDataConfig.h"
 #include "core/ShowGiftBox.h"
 #include "core/UPlayerUtils.h"
+#include "engine/Scenes.h"
+#include "platform/InitSet.h"
 
 using enum RoleType;
 
@@ -202,7 +204,7 @@ TEST(Progress, StaminaRefillsWithTheWallClock) {
 
 TEST(Progress, PlacementOfGiftBoxes) {
     GameWorld world;
-    ShowGiftBox& boxes = *ShowGiftBox::self;
+    ShowGiftBox& boxes = *world.Add<ShowGiftBox>()->Get<ShowGiftBox>();
     struct Case {
         const char* text;
         int groups;
@@ -215,4 +217,16 @@ TEST(Progress, PlacementOfGiftBoxes) {
         EXPECT_EQ(boxes.hasShowGiftBox, each.groups > 0) << each.text;
         EXPECT_EQ(boxes.beShowGiftYSQBtn(), each.hasEnvelope) << each.text;
     }
+}
+
+TEST(Progress, GiftBoxesArePlacedAtLaunch) {
+    GameWorld world;
+    Data::self->object.DestroyNow();  // it comes later
+    const SceneLoad launch = Scenes::Load("Start");
+    while (!launch.IsDone()) world.Frames();
+    InitSet::self->showGift = true;
+    InitSet::self->showGiftStr = "12_5";
+    world.Frames();
+    ASSERT_TRUE(ShowGiftBox::self);
+    EXPECT_TRUE(ShowGiftBox::self->beShowGiftYSQBtn());
 }
