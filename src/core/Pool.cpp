@@ -34,6 +34,7 @@ void Pool::OnCreate() {
     nursery->Hide();
     const List<Target> listed = std::exchange(targets, {});
     for (const Target& target : listed) {
+        if (!target.Obj) continue;  // the log has named what could not be read
         if (targetDic.contains(target.Obj->name))
             Log::Error(object.name + " lists " + target.Obj->name + " twice");
         else

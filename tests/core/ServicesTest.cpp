@@ -80,6 +80,7 @@ TEST(Services, PoolHandsOutInACircleAndTakesBack) {
     const Ref<Object> holder = world.Add("Pool");
     holder->Hide();
     const Ref<Pool> pool = holder->Add<Pool>();
+    pool->targets.emplace_back();  // what a wrong path in the list leaves
     for (int i = 0; i < 2; ++i) {
         Pool::Target& target = pool->targets.emplace_back();
         target.Obj = shot;
