@@ -51,7 +51,7 @@ class Singleton : public Component {
 
   private:
     static inline Ref<T> _instance;
-    static inline std::mutex _lock;
+    static inline std::recursive_mutex _lock;  // it may ask for itself while it is made
     static inline bool applicationIsQuitting = false, ClearMode = false;
 };
 

@@ -230,7 +230,11 @@ TEST(Services, AgesInWords) {
 }
 
 namespace {
-class Manager : public Singleton<Manager> {};
+class Manager : public Singleton<Manager> {
+  public:
+    void OnCreate() override { itself = Instance(); }
+    Ref<Manager> itself;
+};
 BIND(Manager, Component) {}
 }  // namespace
 
@@ -238,6 +242,7 @@ TEST(Services, SingletonIsMadeAnewOnlyWhenItsEndWasAskedFor) {
     TestWorld world;
     const Ref<Manager> first = Manager::Instance();
     EXPECT_EQ(first->object.name, "(singleton) Manager");
+    EXPECT_EQ(first->itself, first);
     Manager::DestorySingleton();
     world.Frames();
     EXPECT_FALSE(first);
