@@ -108,12 +108,16 @@ Target::~Target() {
 }
 
 void Target::CopyTo(const Target& other) const {
-    GLint before = 0;
-    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+    const Use use(other);
+    Show();
+}
+
+void Target::Show() const {
+    GLint shown = 0;
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &shown);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, other.frame);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(shown));
 }
 
 Target::Use::Use(const Target& target) {

@@ -84,6 +84,7 @@ class Target {
     // Colours of a plain one, distances of a depth one; a smooth one has to be copied first.
     GLuint Texture() const { return texture; }
     void CopyTo(const Target& other) const;
+    void Show() const;  // copies it into what the driver draws into now
     int Width() const { return width; }
     int Height() const { return height; }
 

@@ -149,6 +149,28 @@ void DrawAll() {
     for (Layer* const layer : layers)
         Guard([&] { layer->Draw(); }, [&] { return layer->object.Path() + ", Draw"; });
 }
+
+// A picture with soft edges: four samples a pixel, put together.
+class SmoothPicture {
+  public:
+    const gl::Target& Draw() {
+        const int width = static_cast<int>(Camera::screen.x),
+                  height = static_cast<int>(Camera::screen.y);
+        if (!whole || whole->Width() != width || whole->Height() != height) {
+            samples = std::make_unique<gl::Target>(width, height, gl::Target::Kind::Smooth);
+            whole = std::make_unique<gl::Target>(width, height);
+        }
+        {
+            const gl::Target::Use use(*samples);
+            DrawAll();
+        }
+        samples->CopyTo(*whole);
+        return *whole;
+    }
+
+  private:
+    std::unique_ptr<gl::Target> samples, whole;
+};
 }  // namespace
 
 void Picture::Draw(float stepShare) {
@@ -157,24 +179,22 @@ void Picture::Draw(float stepShare) {
     isFine = !Window::IsSoftware();
     glViewport(0, 0, static_cast<GLsizei>(Camera::screen.x),
                static_cast<GLsizei>(Camera::screen.y));
-    DrawAll();
+    if (isFine)
+        gl::The<SmoothPicture>().Draw().Show();
+    else
+        DrawAll();
 }
 
 void Picture::SavePng(const std::string& file) {
     if (!Window::IsOpen()) throw Error("there is no window to draw " + file + " with");
-    const int width = static_cast<int>(Camera::screen.x),
-              height = static_cast<int>(Camera::screen.y);
-    const gl::Target smooth(width, height, gl::Target::Kind::Smooth), plain(width, height);
     share = 1;
     isFine = true;
-    {
-        const gl::Target::Use use(smooth);
-        DrawAll();
-    }
-    smooth.CopyTo(plain);
+    SmoothPicture smooth;
+    const gl::Target& whole = smooth.Draw();
+    const int width = whole.Width(), height = whole.Height();
     std::vector<uint8_t> pixels(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
     {
-        const gl::Target::Use use(plain);
+        const gl::Target::Use use(whole);
         glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     }
     for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 255;
