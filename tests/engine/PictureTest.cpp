@@ -88,6 +88,16 @@ TEST_F(PictureTest, BodiesAreClosedAlsoInTheMirror) {
             }
 }
 
+TEST_F(PictureTest, BallsAreRoundHoweverFarAnEyeWithoutPerspectiveStands) {
+    AddShape({0, 0, 0}, red, 8)->mesh = Shape::Mesh::sphere;
+    camera->Get<Camera>()->isOrthographic = true;
+    camera->SetPosition({0, 0, -100});
+    for (int degrees = 0; degrees < 360; degrees += 45) {
+        const float angle = static_cast<float>(degrees) * DegreesToRadians;
+        EXPECT_EQ(HueAt(Vector3{std::cos(angle), std::sin(angle), 0} * 3.96f), 'r') << degrees;
+    }
+}
+
 TEST_F(PictureTest, SeeThroughShapesCoverWhatIsFartherUnlessTheyAskForAnotherOrder) {
     const Colour redGlass{1, 0, 0, 0.8f}, greenGlass{0, 1, 0, 0.8f};
     const Ref<Shape> near = AddShape({0, 0, -10}, redGlass), far = AddShape({0, 0, 10}, greenGlass);

@@ -60,8 +60,8 @@ void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
     const float distance = view.DistanceAlong(place.at);
     const float longest =
         std::max({place.x.LengthSquared(), place.y.LengthSquared(), place.z.LengthSquared()});
-    const float pixels =
-        std::sqrt(longest) / 2 * pixelsAtOneUnit / std::max(distance - radius, 1.f);
+    const float away = view.hasPerspective ? std::max(distance - radius, 1.f) : 1;
+    const float pixels = std::sqrt(longest) / 2 * pixelsAtOneUnit / away;
     const Meshes::Mesh fine = FineEnough(mesh, pixels);
     const Record record = RecordOf(place, look, alpha, RoundingOf(mesh), distance);
     const bool isSingle = isSeeThrough || look.pattern > 0 || fine == Meshes::bigCylinder;

@@ -31,6 +31,7 @@ View View::Of(const Camera& camera, const Matrix& pose) {
 
 View View::Box(const Matrix& eye, Vector3 low, Vector3 high) {
     View view;
+    view.hasPerspective = false;
     view.halfAtOne = {(high.x - low.x) / 2, (high.y - low.y) / 2};
     view.eye = {eye.x.Normalized(), eye.y.Normalized(), eye.z.Normalized(), eye.at};
     const auto row = [&](Vector3 axis, float from, float to) {

@@ -11,6 +11,7 @@ class Camera;
 struct View {
     Matrix eye;                  // axes of length 1: right, up, forward
     Vector2 halfAtOne;           // half of the picture's size at a distance of one unit
+    bool hasPerspective = true;  // things far away look smaller
     std::array<float, 16> clip;  // from the world to the picture, column after column
 
     static View Of(const Camera& camera, const Matrix& pose);
