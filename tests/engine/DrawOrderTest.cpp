@@ -114,3 +114,18 @@ TEST_F(DrawOrderTest, GroupsFadeClipsCutAndBarsFill) {
     Picture::Draw();
     EXPECT_EQ(ColourAt({0, 0}), "");
 }
+
+TEST_F(DrawOrderTest, PicturesEndAtTheirEdgesAndEmptyOnesAreNotSeen) {
+    const Ref<Image> bar = AddPanel("Bar", {}, green, canvas)->Get<Image>();
+    world.Frames();
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({49.4f, 0}), "green ");
+    EXPECT_EQ(ColourAt({50.6f, 0}), "");
+    bar->fillAmount = 0;
+    for (const FillWay way : {FillWay::Right, FillWay::Up, FillWay::Around}) {
+        bar->fillWay = way;
+        Picture::Draw();
+        for (const Vector2 place : {Vector2{-49.9f, 0}, Vector2{0, -49.9f}, Vector2{0, 20}})
+            EXPECT_EQ(ColourAt(place), "") << static_cast<int>(way) << " " << place.x;
+    }
+}

@@ -23,7 +23,8 @@ out vec2 onScreen;
 flat out vec2 halfShape, hand;
 flat out vec4 shape, kind, upperColour, lowerColour, window;
 void main() {
-    float margin = look.y == 0. ? look.x * 1.6 + 1. : 0.;
+    bool isPlain = panel == vec4(0.);  // and ends where its corners are
+    float margin = look.y == 0. && !isPlain ? look.x * 1.6 + 1. : 0.;
     point = corner * (halfSize + margin);
     onSheet = mix(sheet.xy, sheet.zw, corner * .5 + .5);
     onScreen = place + axes.xy * point.x + axes.zw * point.y;

@@ -10,6 +10,7 @@ BIND(Image, Widget) {
 }
 
 void Image::Paint(ScreenPainter& painter) const {
+    if (fillAmount <= 0) return;
     painter.Fill(fillAmount, fillWay);
     if (picture.empty()) return painter.Plain(colour);
     const PictureBook::Look look = PictureBook::Find(picture);
