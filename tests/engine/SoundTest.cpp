@@ -58,6 +58,7 @@ TEST(Sound, SourcesPlayByTheRealClockWithoutADevice) {
     source->FadeOut(0.5f);
     world.Seconds(0.4f);
     EXPECT_TRUE(source->IsPlaying());
+    source->FadeOut(0.5f);  // goes on from where it is
     world.Seconds(0.2f);
     EXPECT_FALSE(source->IsPlaying());
 

@@ -41,9 +41,10 @@ void AudioSource::PlayFadingIn(float seconds) {
 
 void AudioSource::FadeOut(float seconds) {
     if (!IsPlaying()) return;
-    isFadingOut = true;
-    fadeStart = Clock::unscaledTime;
+    // From as loud as it is now.
+    fadeStart = Clock::unscaledTime - (1 - Fading()) * static_cast<double>(seconds);
     fadeEnd = fadeStart + seconds;
+    isFadingOut = true;
 }
 
 void AudioSource::Stop() {

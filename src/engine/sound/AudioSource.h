@@ -21,7 +21,7 @@ class AudioSource : public Component {
 
     void Play();  // the clip, anew
     void PlayFadingIn(float seconds);
-    void FadeOut(float seconds);  // and stops
+    void FadeOut(float seconds);  // from full loudness, sooner from less; and stops
     void Stop();
     void Pause();
     void Resume();
