@@ -116,6 +116,7 @@ void HardHurtPlayer::OnClipEnd(Player& hero) {
 
 void StunPlayer::OnEnter(Animator&, const StateInfo&, int) {
     const Ref<Player> hero = Hero();
+    if (hero->debuffTm <= 0) return;  // over at once: no timer would ever end it
     hero->curStunTime = hero->debuffTm;
     hero->SetDisControl(true);
     SetActive(hero->stunEffectTF, true);

@@ -1,4 +1,5 @@
 #include "combat/FightWorld.h"
+#include "engine/picture/Particles.h"
 
 using State = Player::StateEnum;
 
@@ -89,6 +90,26 @@ TEST(Hero, StateThatIsBrokenOffLeavesNothing) {
         EXPECT_LT(hero.MyTFBody->LocalPosition().y, 0.1f);
         EXPECT_FALSE(hero.IsDisControl() || Data::self->IsPlayerInSkill ||
                      Data::self->BeBtnDisable());
+    }
+}
+
+TEST(Hero, StunWithoutALengthDoesNotHoldIt) {
+    FightWorld world;
+    world.Hit(*world.hero, 1, HurtType::Stun, 0);
+    world.Frames(3);
+    EXPECT_EQ(world.hero->curStateType, State::Move);
+    EXPECT_FALSE(world.hero->IsDisControl() || world.hero->stunEffectTF->IsActive());
+}
+
+TEST(Hero, GlowsAtEachRevival) {
+    FightWorld world;
+    const Ref<Particles> glow = world.hero->ReviveEffectTF->Get<Particles>();
+    for (int revival = 0; revival < 2; ++revival) {
+        world.hero->SetRevive();
+        world.Seconds(0.2f);
+        EXPECT_TRUE(glow->IsAnyAlive());
+        world.Seconds(4);
+        EXPECT_FALSE(glow->IsAnyAlive());
     }
 }
 
