@@ -52,6 +52,7 @@ void CameraMgr::OnFirstFrame() {
     savewide = tempWide = Oriwide;
     saveHeigh = Oriheigh;
     lastPositonV3 = object.Position();
+    usualAngles = object.EulerAngles();
     SetDoor(true, {}, {});
 }
 
@@ -133,18 +134,16 @@ void CameraMgr::MoveToTarget(Vector3 pos, Vector3 rot, float stayTm, float goTm,
     Tween::MoveTo(object, pos, goTm).OnDone([this, isStopCamera] {
         if (!isStopCamera) isCanMove = true;
     });
-    const Vector3 oldAngles = object.EulerAngles();
     if (rot != Vector3::zero) Tween::TurnTo(object, rot, goTm);
     if (stayTm < 0) return;
-    const auto goBack = [=, this] { ReturnFromLook(rot, oldAngles, backTm, moveEndCallBack); };
+    const auto goBack = [=, this] { ReturnFromLook(backTm, moveEndCallBack); };
     Tool::SetCoroutine(*this, goBack, stayTm + goTm, false);
 }
 
-void CameraMgr::ReturnFromLook(Vector3 rot, Vector3 oldAngles, float backTm,
-                               OnMoveEnd moveEndCallBack) {
+void CameraMgr::ReturnFromLook(float backTm, OnMoveEnd moveEndCallBack) {
     const Ref<Player> hero = Data::self->CurPlayer;
     const Vector3 place = hero ? hero->object.Position() : lookTarget->Position();
-    if (rot != Vector3::zero) Tween::TurnTo(object, oldAngles, backTm);
+    Tween::TurnTo(object, usualAngles, backTm);
     Tween::MoveTo(object, place + Vector3{savedeepth, saveHeigh, savewide}, backTm)
         .OnDone([this, moveEndCallBack] {
             isCanMove = true;

@@ -65,9 +65,10 @@ class CameraMgr : public Component {
     void FindTarget();
     void CheckDoors();
     void MeasureView();
-    void ReturnFromLook(Vector3 rot, Vector3 oldAngles, float backTm, OnMoveEnd moveEndCallBack);
+    void ReturnFromLook(float backTm, OnMoveEnd moveEndCallBack);
 
     Vector3 lastPositonV3;
+    Vector3 usualAngles;  // a look may turn it
     float tempWide = 0;
     bool isFindTarget = false;
 };

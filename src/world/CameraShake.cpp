@@ -17,6 +17,7 @@ void CameraShake::MoveBack() {
 }
 
 void CameraShake::OnLateFrame() {
+    if (Clock::deltaTime == 0) return;  // in a pause the picture rests
     left -= Clock::deltaTime;
     if (left <= 0) return object.Hide();
     moved = Random::effects.InsideSphere() * (strength * left / time);

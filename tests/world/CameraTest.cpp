@@ -41,6 +41,9 @@ TEST(Camera, ComesBackFromALookAsItWas) {
     const Vector3 place = camera.object.Position(), angles = camera.object.EulerAngles();
     int calls = 0;
     world.hero->SetDisControl(true);
+    // One that stays there is looked away from again.
+    camera.MoveToTarget({60, 20, 50}, {10, 230, 0}, -1, 0.1f, 0, true, nullptr);
+    world.Seconds(0.2f);
     camera.MoveToTarget({60, 20, 90}, {10, 250, 0}, 0.5f, 0.5f, 0.5f, true, [&] { ++calls; });
     world.Seconds(0.7f);
     EXPECT_NEAR(camera.object.Position().z, 90, 0.1f);
@@ -50,4 +53,19 @@ TEST(Camera, ComesBackFromALookAsItWas) {
     EXPECT_LT(Distance(camera.object.EulerAngles(), angles), 0.1f);
     EXPECT_EQ(calls, 1);
     EXPECT_FALSE(world.hero->IsDisControl());
+}
+
+TEST(Camera, RestsInAPauseEvenAmidAShake) {
+    FightWorld world;
+    const CameraMgr& camera = *CameraMgr::self;
+    CameraMgr::self->shakeScreen(ShakeType::shakeType1);
+    world.Frames(3);
+    const Vector3 shaken = camera.object.Position();
+    world.Frames();
+    EXPECT_NE(camera.object.Position(), shaken);
+    Clock::timeScale = 0;
+    world.Frames();
+    const Vector3 still = camera.object.Position();
+    world.Frames();
+    EXPECT_EQ(camera.object.Position(), still);
 }
