@@ -49,3 +49,13 @@ TEST(CoinTest, TheMagnetLeavesWhatIsOutOfView) {
     world.hero->SetAttract(true);
     EXPECT_EQ(world.data.attracts.Count(), 1);
 }
+
+TEST(CoinTest, ABigOneLiesWhereItWasPlacedUntilTheHeroComes) {
+    LevelWorld world;
+    const Ref<Object> coin = LevelWorld::Place("Pickups/BigCoin", 40);
+    world.Seconds(2);
+    ASSERT_TRUE(coin);
+    EXPECT_EQ(coin->Position(), (Vector3{0, 0, 40}));
+    world.MoveHero(40);
+    EXPECT_FALSE(coin);
+}
