@@ -65,11 +65,15 @@ void ColliderCameraLook::OnCreate() {
 void ColliderCameraLook::OnTriggerEnter(Object& other) {
     if (isColliderOnce || !IsHero(other)) return;
     isColliderOnce = true;
+    // The hero waits for it, so that it must come even if this trigger is hidden meanwhile.
+    const Ref<ColliderCameraLook> look = *this;
+    const auto start = [look] {
+        if (look) look->Look();
+    };
     if (delayTm > 0)
-        Tool::SetCoroutine(
-            *this, [this] { Look(); }, delayTm, false);
+        Tool::SetCoroutine(*Data::self, start, delayTm, false);
     else
-        Look();
+        start();
     if (stayTm >= 0) Data::self->CurPlayer->SetDisControl(true);
     if (stopPlayerTF)
         Tool::SetCoroutine(

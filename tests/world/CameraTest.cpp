@@ -1,4 +1,5 @@
 #include "combat/FightWorld.h"
+#include "world/SetCameraView.h"
 
 namespace {
 void DriveTo(FightWorld& world, float z) {
@@ -68,4 +69,19 @@ TEST(Camera, RestsInAPauseEvenAmidAShake) {
     const Vector3 still = camera.object.Position();
     world.Frames();
     EXPECT_EQ(camera.object.Position(), still);
+}
+
+TEST(Camera, GivesTheHeroBackThoughTheTriggerOfItsLookIsGone) {
+    FightWorld world;
+    const Ref<Object> trigger = world.Add("Trigger");
+    trigger->Hide();
+    ColliderCameraLook& look = *trigger->Add<ColliderCameraLook>();
+    look.target = trigger;
+    look.delayTm = 0.5f;
+    trigger->Show();
+    look.OnTriggerEnter(world.hero->object);
+    trigger->Hide();
+    EXPECT_TRUE(world.hero->IsDisControl());
+    world.Seconds(3);
+    EXPECT_FALSE(world.hero->IsDisControl());
 }
