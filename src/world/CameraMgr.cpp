@@ -112,6 +112,7 @@ void CameraMgr::SetCameraMove(bool isDeafult, float deepth, float heigh, float T
     savedeepth = isDeafult ? Orideepth : deepth;
     saveHeigh = isDeafult ? Oriheigh : heigh;
     tempWide = savewide = isDeafult ? Oriwide : Twide;
+    isLockScene = false;  // the new view may be away from the door that held it
     if (!lookTarget) return;
     isCanMove = false;
     const Ref<Player> hero = Data::self->CurPlayer;

@@ -36,6 +36,18 @@ TEST(Camera, StandsStillAtADoorUntilTheHeroIsBackAtItsPlace) {
     }
 }
 
+TEST(Camera, FollowsAfterANewViewThatLeadsItAwayFromTheDoor) {
+    FightWorld world;
+    CameraMgr& camera = *CameraMgr::self;
+    camera.SetDoor(false, {0, 0, -100}, {0, 0, 500});
+    DriveTo(world, -80);
+    EXPECT_TRUE(camera.isLockScene);
+    camera.SetCameraMove(false, 50, 20, 20, 0.2f);
+    world.Seconds(0.5f);
+    DriveTo(world, 100);
+    EXPECT_NEAR(camera.object.Position().z, 120, 1);
+}
+
 TEST(Camera, ComesBackFromALookAsItWas) {
     FightWorld world;
     CameraMgr& camera = *CameraMgr::self;
