@@ -11,8 +11,7 @@ class SetPlayMoveControl : public PointerHandler {
     void SetEndMove();  // as if the thumb had lifted
     void OnPointerDown(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;
-    void OnEndDrag(const Pointer&) override { SetEndMove(); }
-    void OnPointerClick(const Pointer&) override { SetEndMove(); }
+    void OnPointerUp(const Pointer&) override { SetEndMove(); }
     void OnFrame() override;
 
     Ref<Rect> joystickRect;    // its anchored place is the pad's middle
@@ -34,8 +33,7 @@ class Joystick : public PointerHandler {
   public:
     void OnPointerDown(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;
-    void OnEndDrag(const Pointer&) override { LetGo(); }
-    void OnPointerClick(const Pointer&) override { LetGo(); }
+    void OnPointerUp(const Pointer&) override { LetGo(); }
     void OnFrame() override;
 
     Ref<Rect> joystickCenter, joystickBackground, joystickRect;
@@ -53,8 +51,7 @@ class PlayMoveBtn : public PointerHandler {
   public:
     void OnPointerDown(const Pointer& pointer) override { Press(pointer); }
     void OnDrag(const Pointer& pointer) override { Press(pointer); }
-    void OnEndDrag(const Pointer&) override { LetGo(); }
-    void OnPointerClick(const Pointer&) override { LetGo(); }
+    void OnPointerUp(const Pointer&) override { LetGo(); }
     void OnFrame() override;
 
     Ref<Object> thisTF;

@@ -100,6 +100,22 @@ TEST_F(OpenHudTest, AThumbThatWandersOffLetsGoOfThePad) {
     }
 }
 
+TEST_F(OpenHudTest, AThumbThatSlipsOverTheEdgeOfThePadLetsGoOfIt) {
+    Open();
+    const SetPlayMoveControl& pad = *GamePanel::self->moveControl;
+    const Rect& area = *pad.object.Get<Rect>();
+    const Vector2 edge = area.AnchoredPosition() + Vector2{area.Size().x / 2, 0};
+    ScreenWorld::Finger(1, Canvas::Size() * 0.5f, true);  // the other thumb stays
+    ScreenWorld::Finger(2, edge - Vector2{2, 0}, true);
+    world.Frames(2);
+    EXPECT_TRUE(pad.isClick);
+    ScreenWorld::Finger(2, edge + Vector2{2, 0}, true);
+    world.Frames(2);
+    ScreenWorld::Finger(2, edge + Vector2{2, 0}, false);
+    world.Frames(2);
+    EXPECT_FALSE(pad.isClick);
+}
+
 TEST_F(OpenHudTest, TheSkillButtonIsCoveredWhileItCoolsDown) {
     Open();
     SkillBtn& button = *GamePanel::self->skillBtn;
