@@ -7,8 +7,8 @@
 
 namespace {
 constexpr int cellsInRow = 12, cellSize = 192;  // pixels
-constexpr int largeSpan = 4;                    // cells that a large picture takes each way
-constexpr float largeFrom = 130;                // design units
+constexpr int largestSpan = 4;                  // cells that a picture may take each way
+constexpr float unitsInCell = 130;              // of the screen, that one cell is fine enough for
 constexpr float edgeSize = 6;                   // pixels
 
 const char* const vertexShader = R"(
@@ -125,6 +125,13 @@ Entry MakeEntry(const PictureBook::Figure& figure, int span) {
     throw Error("there is no room left for one more picture");
 }
 
+// What figures are drawn on before they come to the sheet. A new one takes longer than a figure.
+struct Easel {
+    explicit Easel(int size)
+        : smooth(size, size, gl::Target::Kind::Smooth), plain(size, size), edged(size, size) {}
+    gl::Target smooth, plain, edged;
+};
+
 class Studio {
   public:
     Studio() {
@@ -141,31 +148,33 @@ class Studio {
 
     unsigned Sheet() {
         if (drawn == entries.size()) return sheet;
-        for (; drawn < entries.size(); ++drawn)
-            Guard([&] { Draw(entries[drawn]); }, [] { return std::string("a figure's picture"); });
+        std::unique_ptr<Easel> easel;
+        for (; drawn < entries.size(); ++drawn) {
+            const Entry& entry = entries[drawn];
+            const int size = entry.span * cellSize;
+            if (!easel || easel->plain.Width() != size) easel = std::make_unique<Easel>(size);
+            Guard([&] { Draw(entry, *easel); }, [] { return std::string("a figure's picture"); });
+        }
         glBindTexture(GL_TEXTURE_2D, sheet);
         glGenerateMipmap(GL_TEXTURE_2D);
         return sheet;
     }
 
   private:
-    void Draw(const Entry& entry) const {
-        using gl::Target;
-        const int size = entry.span * cellSize;
-        const Target smooth(size, size, Target::Kind::Smooth), plain(size, size), edged(size, size);
+    void Draw(const Entry& entry, const Easel& easel) const {
         {
-            const Target::Use use(smooth);
+            const gl::Target::Use use(easel.smooth);
             glClearColor(0, 0, 0, 0);
             glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
             Picture::DrawFigure(*entry.model.part, entry.model.Frame(entry.Pixels()),
                                 entry.Pixels());
         }
-        smooth.CopyTo(plain);
-        const Target::Use use(edged);
-        DrawEdged(plain);
+        easel.smooth.CopyTo(easel.plain);
+        const gl::Target::Use use(easel.edged);
+        DrawEdged(easel.plain);
         glBindTexture(GL_TEXTURE_2D, sheet);
         glCopyTexSubImage2D(GL_TEXTURE_2D, 0, entry.left * cellSize, entry.below * cellSize, 0, 0,
-                            size, size);
+                            easel.edged.Width(), easel.edged.Height());
     }
 
     void DrawEdged(const gl::Target& plain) const {
@@ -190,17 +199,17 @@ class Studio {
 }  // namespace
 
 Portrait Portraits::Find(const PictureBook::Figure& figure, float size) {
-    static std::map<std::string, Portrait> known;
-    const bool isLarge = size > largeFrom;
-    const auto [place, isNew] = known.try_emplace(figure.name + (isLarge ? ", large" : ""));
+    static std::map<std::pair<std::string, int>, Portrait> known;
+    const int span = std::clamp(static_cast<int>(std::ceil(size / unitsInCell)), 1, largestSpan);
+    const auto [place, isNew] = known.try_emplace({figure.name, span});
     if (!isNew) return place->second;
     const auto draw = [&, &portrait = place->second] {
-        const Entry& entry = entries.emplace_back(MakeEntry(figure, isLarge ? largeSpan : 1));
+        const Entry& entry = entries.emplace_back(MakeEntry(figure, span));
         const Vector2 shape = entry.model.Shape(entry.Pixels());
-        const auto span = static_cast<float>(entry.span);
-        const Vector2 middle = Vector2{static_cast<float>(entry.left) + span / 2,
-                                       static_cast<float>(entry.below) + span / 2},
-                      half = shape * (span / 2);
+        const float halfSpan = static_cast<float>(span) / 2;
+        const Vector2 middle = Vector2{static_cast<float>(entry.left) + halfSpan,
+                                       static_cast<float>(entry.below) + halfSpan},
+                      half = shape * halfSpan;
         portrait = {{(middle - half) * (1.0f / cellsInRow), (middle + half) * (1.0f / cellsInRow)},
                     shape};
     };
