@@ -10,6 +10,7 @@
 #include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Rect.h"
+#include "engine/screens/Screens.h"
 
 namespace {
 class DrawOrderTest : public testing::Test {
@@ -93,6 +94,24 @@ TEST_F(DrawOrderTest, FiguresFadeAndAreCutWithTheirPanels) {
     Picture::Draw();
     EXPECT_EQ(ColourAt({40, 0}), "");
     EXPECT_EQ(ColourAt({-200, 0}), "green ");
+}
+
+// Such as the price that lies over the car on a card of a list.
+TEST_F(DrawOrderTest, CanvasesWithinAPanelAreCutShrunkAndTouchedWithIt) {
+    const Ref<Object> list = AddPanel("List", {}, red, canvas);
+    list->Add<Clip>();
+    const Ref<Object> card = AddPanel("Card", {}, red, list);
+    AddPanel("Price", {60, 0}, blue, card)->Add<Canvas>()->order = 1;
+    world.Frames();
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({20, 0}), "blue");
+    EXPECT_EQ(ColourAt({60, 0}), "");
+    const Vector2 outside = Vector2{60, 0} * (1 / Canvas::UnitsPerPixel()) + Camera::screen * 0.5f;
+    EXPECT_FALSE(Screens::ObjectAt(outside));
+    EXPECT_EQ(ColourAt({20, 49}), "blue");
+    card->Add<Button>()->OnPointerDown({});
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({20, 49}), "red ");
 }
 
 TEST_F(DrawOrderTest, GroupsFadeClipsCutAndBarsFill) {

@@ -55,30 +55,21 @@ class Lister {
         Vector2 shrinksTo;
     };
 
+    // A canvas inside another one fades, closes, shrinks and is cut with all around it.
+    Mood MoodAround(const Object& object) const {
+        const Ref<Object> outer = object.Parent();
+        return outer ? MoodIn(*outer, Seen(*outer), MoodAround(*outer)) : Mood{};
+    }
+
     void List(const Object& object, Mood mood) {
-        const Ref<Rect> rect = object.Get<Rect>();
-        Flat place = See(Place(object));
-        const Vector2 size = rect ? rect->Size() : Vector2{};
-        const Vector2 low = rect ? size * rect->pivot * -1 : Vector2{}, high = low + size;
-        for (Component* component : object.Components()) {
-            if (!component->IsActive()) continue;
-            if (const auto* group = As<Group>(component)) {
-                mood.alpha *= group->alpha;
-                mood.isTouchable = mood.isTouchable && group->isTouchable;
-            } else if (As<Clip>(component)) {
-                mood.bounds = Around(place, low, high).Within(mood.bounds);
-            } else if (const auto* button = As<Button>(component);
-                       button && button->Shrinking() != 1) {
-                mood.shrinking = button->Shrinking();
-                mood.shrinksTo = place * ((low + high) * 0.5f);
-            }
-        }
-        if (mood.shrinking != 1) place = place.Scaled(mood.shrinking, mood.shrinksTo);
+        Panel panel = Seen(object);
+        mood = MoodIn(object, panel, mood);
+        if (mood.shrinking != 1) panel.place = panel.place.Scaled(mood.shrinking, mood.shrinksTo);
         for (Component* component : object.Components()) {
             if (!component->IsActive()) continue;
             if (auto* widget = As<Widget>(component))
-                sheet.shown.push_back({widget, place, low, high, mood.bounds, mood.alpha,
-                                       mood.isTouchable && widget->isTouchable});
+                sheet.shown.push_back({widget, panel.place, panel.low, panel.high, mood.bounds,
+                                       mood.alpha, mood.isTouchable && widget->isTouchable});
             else if (auto* drawn = As<Drawn>(component))
                 sheet.figures.push_back({{drawn, PlaceOf(*drawn, mood), mood.alpha}, mood.bounds});
         }
@@ -91,6 +82,34 @@ class Lister {
     Sheet sheet;
 
   private:
+    struct Panel {
+        Flat place;
+        Vector2 low, high;
+    };
+    Panel Seen(const Object& object) const {
+        const Ref<Rect> rect = object.Get<Rect>();
+        const Vector2 size = rect ? rect->Size() : Vector2{};
+        const Vector2 low = rect ? size * rect->pivot * -1 : Vector2{};
+        return {See(Place(object)), low, low + size};
+    }
+
+    static Mood MoodIn(const Object& object, const Panel& panel, Mood mood) {
+        for (Component* component : object.Components()) {
+            if (!component->IsActive()) continue;
+            if (const auto* group = As<Group>(component)) {
+                mood.alpha *= group->alpha;
+                mood.isTouchable = mood.isTouchable && group->isTouchable;
+            } else if (As<Clip>(component)) {
+                mood.bounds = Around(panel.place, panel.low, panel.high).Within(mood.bounds);
+            } else if (const auto* button = As<Button>(component);
+                       button && button->Shrinking() != 1) {
+                mood.shrinking = button->Shrinking();
+                mood.shrinksTo = panel.place * ((panel.low + panel.high) * 0.5f);
+            }
+        }
+        return mood;
+    }
+
     Matrix Place(const Object& object) const {
         const Ref<Widget> widget = share < 1 ? object.Get<Widget>() : nullptr;
         return widget ? widget->way.At(object, share) : object.World();
@@ -129,22 +148,10 @@ class Lister {
     float share;
     Vector3 right = Vector3::right, up = Vector3::up, origin;
 };
-
-// A canvas inside another one still fades and closes with the groups around it.
-Lister::Mood MoodAround(const Object& object) {
-    Lister::Mood mood;
-    for (Ref<Object> outer = object.Parent(); outer; outer = outer->Parent())
-        for (const Ref<Group>& group : outer->GetAll<Group>())
-            if (group->IsActive()) {
-                mood.alpha *= group->alpha;
-                mood.isTouchable = mood.isTouchable && group->isTouchable;
-            }
-    return mood;
-}
 }  // namespace
 
 Sheet Sheet::Of(const Canvas& canvas, float share) {
     Lister lister(canvas, share);
-    lister.List(canvas.object, MoodAround(canvas.object));
+    lister.List(canvas.object, lister.MoodAround(canvas.object));
     return std::move(lister.sheet);
 }
