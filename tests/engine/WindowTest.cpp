@@ -49,7 +49,7 @@ TEST(WindowTest, TellsTheGameWhatThePlayerDoes) {
     frame();
     EXPECT_FALSE(Input::IsHeld("D"));
 
-    // Two fingers and the mouse, each with a number of its own; a lifted finger's is free again.
+    // Two fingers and the mouse, each with a number of its own.
     Touch(71, SDL_FINGERDOWN, 0.25f, 0.25f);
     Touch(93, SDL_FINGERDOWN, 0.5f, 1);
     Mouse(SDL_MOUSEBUTTONDOWN, 320, 180);
@@ -63,12 +63,13 @@ TEST(WindowTest, TellsTheGameWhatThePlayerDoes) {
     EXPECT_EQ(find(0).point, (Vector2{320, 540}));
     EXPECT_EQ(find(1).point, (Vector2{320, 540}));
     EXPECT_EQ(find(2).point, (Vector2{640, 0}));
+    // One thumb leaves the stick at the moment in which another one comes down elsewhere.
     Touch(71, SDL_FINGERUP, 0.25f, 0.25f);
-    frame();
-    EXPECT_TRUE(find(1).wentUp);
     Touch(55, SDL_FINGERDOWN, 0.75f, 0.5f);
     frame();
-    EXPECT_EQ(find(1).point, (Vector2{960, 360}));
+    EXPECT_TRUE(find(1).wentUp);
+    EXPECT_EQ(find(1).point, (Vector2{320, 540}));
+    EXPECT_EQ(find(3).point, (Vector2{960, 360}));
     EXPECT_TRUE(find(2).isDown);
 
     SDL_Event close{};

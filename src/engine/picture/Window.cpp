@@ -34,8 +34,9 @@ Error SdlError(const std::string& what) {
 struct Window::Parts {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
-    Vector2 size{1280, 720};               // in the units of the mouse
-    std::vector<SDL_FingerID> fingers{0};  // the first is the mouse
+    Vector2 size{1280, 720};  // in the units of the mouse
+    std::map<SDL_FingerID, int> fingers;
+    int lastFinger = 0;  // the mouse
     std::chrono::steady_clock::time_point lastShown;
 
     ~Parts() {
@@ -87,13 +88,13 @@ struct Window::Parts {
         Input::FeedFinger(id, Vector2{share.x, 1 - share.y} * Camera::screen, isDown);
     }
 
+    // Each touch has a number of its own: the game hears of it later, maybe together with the next.
     void FeedTouch(const SDL_TouchFingerEvent& touch) {
         const bool isDown = touch.type != SDL_FINGERUP;
-        auto place = std::find(fingers.begin() + 1, fingers.end(), touch.fingerId + 1);
-        if (place == fingers.end()) place = std::find(fingers.begin() + 1, fingers.end(), 0);
-        if (place == fingers.end()) place = fingers.insert(fingers.end(), 0);
-        *place = isDown ? touch.fingerId + 1 : 0;
-        FeedFinger(static_cast<int>(place - fingers.begin()), {touch.x, touch.y}, isDown);
+        const auto [finger, isNew] = fingers.try_emplace(touch.fingerId, lastFinger + 1);
+        if (isNew) ++lastFinger;
+        FeedFinger(finger->second, {touch.x, touch.y}, isDown);
+        if (!isDown) fingers.erase(finger);
     }
 
     void TakeKey(const SDL_KeyboardEvent& key) const {
