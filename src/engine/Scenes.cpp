@@ -78,8 +78,7 @@ void Scenes::Read(SceneLoad::State& load) {
 }
 
 void Scenes::Change(SceneLoad::State& load) {
-    for (const Ref<Object>& root : World::Roots())
-        if (root && !root->IsKept()) root->DestroyNow();
+    World::EndScene();
     current = load.name;
     for (const auto& reset : Resets())
         Guard(reset, [] { return std::string("the reset between scenes"); });
@@ -92,6 +91,15 @@ void Scenes::Change(SceneLoad::State& load) {
     }
     load.objects.clear();
     World::Enter(newcomers);
+}
+
+void Scenes::GiveUpLoads() {
+    for (; nextLoad < loads.size(); ++nextLoad) {
+        SceneLoad::State& load = loads[nextLoad];
+        for (Object* object : load.objects) object->DestroyNow();
+        load.objects.clear();
+        load.isDone = load.isFailed = true;
+    }
 }
 
 bool Scenes::IsAlive(const std::string& name) {

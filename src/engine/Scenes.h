@@ -30,6 +30,8 @@ class Scenes {
     static void OnChange(std::function<void()> reset);
 
     static void Step();  // once a frame; called by World
+    // With the world: what was under way must not turn up in the next one.
+    static void GiveUpLoads();
 
   private:
     static void Read(SceneLoad::State& load);

@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/Component.h"
 #include "engine/Graveyard.h"
+#include "engine/Scenes.h"
 #include "engine/Sequencer.h"
 #include "engine/StepList.h"
 
@@ -76,9 +77,9 @@ World::World() {
 }
 
 World::~World() {
-    for (const Ref<Object>& root : Roots())
-        if (root && !root->IsKept()) root->DestroyNow();
+    EndScene();
     while (!roots.empty()) roots.back()->DestroyNow();
+    Scenes::GiveUpLoads();
     doomed.clear();
     deadlines.clear();
     Sequencer::Step();  // frees the sequences of all that is gone
@@ -128,6 +129,16 @@ void World::Enter(const std::vector<Object*>& newcomers) {
         object->SetInWorld(true);
     }
     Object::Enter(newcomers.data(), newcomers.size());
+}
+
+// One by one, because their last steps may bring others.
+void World::EndScene() {
+    const auto isOfScene = [](const Object* root) { return !root->IsKept(); };
+    while (true) {
+        const auto root = std::find_if(roots.begin(), roots.end(), isOfScene);
+        if (root == roots.end()) return;
+        (*root)->DestroyNow();
+    }
 }
 
 std::vector<Ref<Object>> World::Roots() {

@@ -53,6 +53,8 @@ class World {
 
     // Puts loaded objects into the world: all of them are created before the first one is shown.
     static void Enter(const std::vector<Object*>& newcomers);
+    // Destroys all that does not survive scenes.
+    static void EndScene();
 
     // Put away by the player: no steps until it returns.
     static void SetProgramPaused(bool isPaused);
