@@ -45,14 +45,29 @@ std::map<ResourceKey, Resource*>& Loaded() {
     return loaded;
 }
 
+// Lives while a file is read: one that names itself would never end.
+class Reading {
+  public:
+    explicit Reading(const std::string& path) : path(path) {
+        if (!UnderWay().insert(path).second) throw Error(path + " contains itself");
+    }
+    ~Reading() { UnderWay().erase(path); }
+    Reading(const Reading&) = delete;
+    Reading& operator=(const Reading&) = delete;
+
+  private:
+    static std::set<std::string>& UnderWay() {
+        static std::set<std::string> paths;
+        return paths;
+    }
+    const std::string path;
+};
+
 Object* LoadTemplate(const std::string& path) {
-    // A template that places itself would never end.
-    static std::set<std::string> loading;
-    if (!loading.insert(path).second) throw Error("the template " + path + " contains itself");
+    const Reading reading(path);
     DataFile file(path + ".xml");
     const std::vector<Object*> objects =
         file.IsReadable() ? file.Objects() : std::vector<Object*>{};
-    loading.erase(path);
     return objects.size() == 1 ? objects[0] : nullptr;
 }
 }  // namespace
@@ -69,6 +84,7 @@ Ref<Resource> Resources::Load(const std::string& path, const ClassInfo& info) {
     const ResourceKey key{path, &info};
     const auto known = Loaded().find(key);
     if (known != Loaded().end()) return known->second;
+    const Reading reading(path);
     Resource* resource = nullptr;
     DataFile file(path + ".xml");
     if (file.IsReadable()) {

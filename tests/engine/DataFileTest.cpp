@@ -162,7 +162,7 @@ TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
     EXPECT_FALSE(Resources::Template("Broken"));
     EXPECT_TRUE(world.errors.back().starts_with("data/Broken.xml:3: ")) << world.errors.back();
     EXPECT_TRUE(Resources::Template("Loop"));
-    EXPECT_EQ(world.errors.back(), "data/Loop.xml:1: the template Loop contains itself");
+    EXPECT_EQ(world.errors.back(), "data/Loop.xml:1: Loop contains itself");
 }
 
 namespace {
@@ -175,6 +175,11 @@ class Resident : public Component {
     void OnDestroy() override { order += object.name + "- "; }
 };
 BIND(Resident, Component) {}
+class Heir : public Component {
+  public:
+    void OnDestroy() override { Object::Make("Inheritance"); }
+};
+BIND(Heir, Component) {}
 }  // namespace
 
 TEST_F(DataFiles, ScenesReplaceEachOtherInOrder) {
@@ -196,4 +201,20 @@ TEST_F(DataFiles, ScenesReplaceEachOtherInOrder) {
     EXPECT_TRUE(nowhere.IsFailed());
     EXPECT_EQ(Scenes::Current(), "Town");
     EXPECT_EQ(order, "");
+}
+
+TEST_F(DataFiles, ScenesLeaveNothingBehind) {
+    Write("Scenes/Town.xml", "<scene><object name='Baker'><Heir/></object></scene>");
+    Write("Scenes/Desert.xml", "<scene/>");
+    for (const std::string name : {"Town", "Desert"})
+        for (const SceneLoad load = Scenes::Load(name); !load.IsDone();) world.Frames();
+    EXPECT_TRUE(World::Roots().empty()) << "what last steps bring goes too";
+
+    const SceneLoad town = Scenes::Load("Town");
+    world.Frames(3);
+    world.End();
+    EXPECT_TRUE(town.IsFailed());
+    const World next;
+    for (int i = 0; i < 10; ++i) World::Frame();
+    EXPECT_TRUE(World::Roots().empty()) << "a load ends with its world";
 }
