@@ -119,6 +119,9 @@ TEST_F(PhysicsTest, PushesLocksAndSwitches) {
     wolf->Get<CapsuleCollider>()->SetOn(false);  // nothing to stop it, but it falls
     world.Seconds(1);
     EXPECT_NEAR(wolf->Position().y, -Physics::gravity / 2, 1);
+    wolf->Hide();
+    wolf->Show();
+    EXPECT_EQ(body->velocity, Vector3::zero) << "a new life begins at rest";
 }
 
 TEST_F(PhysicsTest, RidersStayOnTheirPlatform) {

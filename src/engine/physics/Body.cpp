@@ -31,6 +31,7 @@ void Body::OnShow() {
 }
 void Body::OnHide() {
     Space::Get().Remove(*this);
+    velocity = {};  // or it would fly on when the pool shows it again
 }
 void Body::OnDestroy() {
     if (object.IsActive()) Space::Get().LinkBodies();
