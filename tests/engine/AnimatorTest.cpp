@@ -174,7 +174,10 @@ TEST_F(Animators, PlayStartsAStateWhateverTheParametersSay) {
 TEST_F(Animators, HidingLeavesTheStateAndResets) {
     Ask(3);
     TakeSteps();
+    animator->Play("Walk");  // too late: it is another state that ends
+    Diary::then = [](Animator& of, const std::string&) { of.SetInteger("StateI", 4); };
     figure->Hide();
+    Diary::then = nullptr;
     EXPECT_EQ(TakeSteps(), "-Attack0");
     EXPECT_EQ(animator->GetInteger("StateI"), 0);
     EXPECT_TRUE(animator->State().IsName("Idle"));
@@ -320,6 +323,9 @@ TEST_F(Animators, MistakesInFilesAreErrors) {
         ASSERT_EQ(world.errors.size(), 1u) << text;
         EXPECT_NE(world.errors[0].find(expected), std::string::npos) << world.errors[0];
     }
+    files.Write("Snake.xml", R"(<AnimatorGraph base="Snake"><state name="A"/></AnimatorGraph>)");
+    Resources::Load<AnimatorGraph>("Snake");
+    EXPECT_EQ(world.errors.back(), "data/Snake.xml:1: Snake contains itself");
 }
 
 TEST(SharedClips, LoopsEndWhereTheyBegin) {

@@ -42,6 +42,8 @@ void Animator::OnHide() {
     shown[static_cast<size_t>(turnPlace)] = nullptr;
     Follow();
     LeaveDropped();
+    // What the leave steps asked for is not for the next life.
+    if (!object.IsActive()) Reset();
 }
 
 void Animator::Follow() {
@@ -130,21 +132,17 @@ void Animator::Play(const std::string& name) {
 StateInfo Animator::State(int layer) {
     Follow();
     if (layer < 0 || layer >= static_cast<int>(layers.size())) return {};
-    return Describe(layers[static_cast<size_t>(layer)]);
+    const auto place = static_cast<size_t>(layer);
+    const Layer& now = layers[place];
+    if (now.played < 0 && now.state >= 0) return Describe(now.state, now.clip, now.time);
+    const int next = now.played >= 0 ? now.played : used->firstStates[place];
+    return next < 0 ? StateInfo{} : Describe(next, ChooseClip(used->states[next]), 0);
 }
 
-StateInfo Animator::Describe(const Layer& layer) const {
-    const bool isWaiting = layer.played >= 0 || layer.state < 0;
-    const auto place = static_cast<size_t>(&layer - layers.data());
-    const int number = layer.played >= 0  ? layer.played
-                       : layer.state >= 0 ? layer.state
-                                          : used->firstStates[place];
-    if (number < 0) return {};
+StateInfo Animator::Describe(int number, const AnimationClip* clip, double time) const {
     const AnimatorGraph::State& state = used->states[number];
-    const AnimationClip* const clip = isWaiting ? ChooseClip(state) : layer.clip;
     const float length = clip ? clip->length : 1;
-    return {state.name, state.speed > 0 ? length / state.speed : length,
-            isWaiting ? 0 : static_cast<float>(layer.time)};
+    return {state.name, state.speed > 0 ? length / state.speed : length, static_cast<float>(time)};
 }
 
 void Animator::TakeTurn() {
@@ -204,7 +202,6 @@ int Animator::FindNext(size_t place, uint64_t asked) {
 bool Animator::Enter(size_t place, int next) {
     Layer& layer = layers[place];
     if (layer.state >= 0) {
-        layer.played = -1;
         const Visit old = VisitOf(place);
         layer.state = -1;
         layer.played = next;
@@ -247,7 +244,7 @@ Animator::Visit Animator::VisitOf(size_t place) {
         for (const Prototype<StateBehaviour>& pattern : used->states[layer.state].behaviours)
             own->emplace_back(pattern.Make());
     }
-    return {static_cast<int>(place), Describe(layer), own};
+    return {static_cast<int>(place), Describe(layer.state, layer.clip, layer.time), own};
 }
 
 const AnimationClip* Animator::ChooseClip(const AnimatorGraph::State& state) const {

@@ -74,7 +74,7 @@ class Animator : public Component {
     float PlaceInClip(const Layer& layer) const;
     void CallEvents(const Layer& layer);
     void Call(const AnimationClip::Event& event);
-    StateInfo Describe(const Layer& layer) const;
+    StateInfo Describe(int number, const AnimationClip* clip, double time) const;
     Visit VisitOf(size_t place);
 
     AnimatorGraph* used = nullptr;  // what all below belongs to
