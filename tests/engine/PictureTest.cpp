@@ -126,6 +126,16 @@ TEST_F(PictureTest, LaterCamerasDrawOverEarlierOnesAndMayHaveALayerOfTheirOwn) {
     EXPECT_EQ(HueAt({0, 0, 0}), 'b');
 }
 
+TEST_F(PictureTest, NothingIsSeenTwiceThroughTwoCameras) {
+    AddShape({0, 0, 0}, red, 6);
+    const Ref<Object> second = world.Add<Camera>("Entrance");
+    second->SetPosition({15, 0, -50});
+    second->Get<Camera>()->depth = -1;
+    EXPECT_EQ(HueAt({0, 0, 0}), 'r');
+    second->Get<Camera>()->depth = 1;
+    EXPECT_EQ(HueAt({0, 0, 0}), '-');
+}
+
 TEST_F(PictureTest, MaterialsColourAllThatWearThem) {
     const Ref<Object> figure = world.Add<Materials>("Figure");
     const Ref<Materials> materials = figure->Get<Materials>();

@@ -134,6 +134,18 @@ void AddFigure(const Object& part, Batch& batch) {
         if (child->IsActiveSelf()) AddFigure(*child, batch);
 }
 
+// Of those that show the same things only the last one, or all would be seen twice.
+std::vector<Ref<Camera>> CamerasOfWorld() {
+    std::vector<Ref<Camera>> cameras;
+    for (const Ref<Camera>& camera : Camera::InOrder()) {
+        if (camera->isForScreens) continue;
+        std::erase_if(cameras,
+                      [&](const Ref<Camera>& each) { return each->layer == camera->layer; });
+        cameras.push_back(camera);
+    }
+    return cameras;
+}
+
 void DrawAll() {
     drawCalls = 0;
     glClearColor(0, 0, 0, 1);
@@ -141,8 +153,7 @@ void DrawAll() {
     TintFigures();
     const std::vector<Layer*> layers = Layer::InOrder();
     bool isFirst = true;
-    for (const Ref<Camera>& camera : Camera::InOrder()) {
-        if (camera->isForScreens) continue;
+    for (const Ref<Camera>& camera : CamerasOfWorld()) {
         DrawWorld(*camera, layers, isFirst);
         isFirst = false;
     }
