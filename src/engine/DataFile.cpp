@@ -170,7 +170,8 @@ void DataFile::ReadChildObject(Object& object, const Node& node) {
         return;
     }
     const Ref<Object> part = object.FindPath(place.value());
-    if (!part) throw Error(Quoted(object.name) + " has no part " + Quoted(place.value()));
+    if (!part || part == &object)
+        throw Error(Quoted(object.name) + " has no part " + Quoted(place.value()));
     if (IsTrue(node.attribute("remove")))
         part->DestroyNow();
     else

@@ -144,6 +144,7 @@ TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
   <object nmae="x"/>
   <use template="Missing"/>
   <Cart on="maybe"/>
+  <object path="" remove="true"/>
 </object>)");
     Write("Broken.xml", "<object name='Bad'>\n<Cart>\n</object>");
     Write("Loop.xml", "<object><use template='Loop'/></object>");
@@ -157,6 +158,7 @@ TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
         R"(data/Missing.xml:1: is missing)",
         R"(data/Bad.xml:7: there is no template "Missing")",
         R"(data/Bad.xml:8: "maybe" is no flag (true or false))",
+        R"(data/Bad.xml:9: "Bad" has no part "")",
         R"(data/Bad.xml:5: nothing here is called "Nowhere")"};
     EXPECT_EQ(std::set(world.errors.begin(), world.errors.end()), expected);
     EXPECT_FALSE(Resources::Template("Broken"));
