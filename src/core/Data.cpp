@@ -209,8 +209,15 @@ void Data::GameWin() {
     Run(ShowWinLater());
 }
 
+bool Data::IsHeroStanding() const {
+    return CurPlayer && !CurPlayer->isDead;
+}
+
 Sequence Data::ShowWinLater() {
     co_await Seconds(2);
+    // A hero who fell with the last enemy may still be revived.
+    const auto isStanding = [this] { return IsHeroStanding(); };
+    co_await Until(isStanding);
     // The level may have been left, or lost, meanwhile.
     if (isGameWin && !isGameOver && GamePanel::self) GamePanel::self->showGameWin();
 }

@@ -52,6 +52,7 @@ class Data : public Component {
 
     // The level.
     void GameWin();
+    bool IsHeroStanding() const;
     bool beCanClick();  // once in half a second
     bool BeBtnDisable() const { return beBtnDisable; }
     void SetBeBtnDisable(bool isDisabled) { beBtnDisable = isDisabled; }

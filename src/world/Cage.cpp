@@ -75,6 +75,14 @@ void Cage::StandReady() {
     myAnimator->Play("Normal");
 }
 
+// Once the hero is on his feet: who falls now and is given up has lost.
+Sequence Cage::WinSoon() {
+    co_await Seconds(4);
+    const auto isStanding = [] { return Data::self->IsHeroStanding(); };
+    co_await Until(isStanding);
+    if (!Data::self->isGameOver) ChapterMgr::WinLevel();
+}
+
 void Cage::Count() {
     isCount = true;
     // The camera is the level's own: when the level is left, what waits here is dropped.
@@ -89,9 +97,7 @@ void Cage::Count() {
     ChapterMgr& chapters = *ChapterMgr::self;
     ++chapters.CurSmashCageNum;
     const ChapterMgr::ChapterContrl* const chapter = chapters.Chapter();
-    if (chapter && chapters.CurSmashCageNum == chapter->smashCageNum)
-        Tool::SetCoroutine(
-            level, [] { ChapterMgr::WinLevel(); }, 4, false);
+    if (chapter && chapters.CurSmashCageNum == chapter->smashCageNum) level.Run(WinSoon());
 }
 
 void Cage::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool) {

@@ -39,6 +39,7 @@ class Cage : public Biont {
     void Rise();
     void StandReady();
     void Count();
+    static Sequence WinSoon();
 
     Vector3 capsuleColliderCenterV3;
 };

@@ -52,6 +52,19 @@ TEST_F(CageTest, TheLastOneWinsAWhileAfterItHasFallenApart) {
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
 
+TEST_F(CageTest, TheWinWaitsForAHeroWhoFellMeanwhile) {
+    LetItRise();
+    Hit(Biont::killingAttack);
+    world.Seconds(3);
+    ASSERT_EQ(world.level.CurSmashCageNum, 1);
+    world.hero->isDead = true;
+    world.Seconds(4);
+    EXPECT_FALSE(world.data.isGameWin);
+    world.hero->isDead = false;
+    world.Frames(2);
+    EXPECT_TRUE(world.data.isGameWin);
+}
+
 TEST_F(CageTest, AWinIsForgottenWithItsLevel) {
     LetItRise();
     Hit(Biont::killingAttack);
