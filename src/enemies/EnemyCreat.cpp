@@ -159,7 +159,7 @@ void EnemyCreat::FinishRoom() {
     } else if (isEndAttackRoom) {
         isModeOver = true;
         StartSetPlayerCanControl();
-        ChapterMgr::WinLevel();
+        Data::self->GameWin();
     } else if (ChapterMgr::self->CurChapterType() != ChapterTargetType::Limit_Time) {
         // Where time is the target, the camera stays until it is up.
         StartSetPlayerCanControl();

@@ -18,6 +18,7 @@ void WinPoint::OnTriggerEnter(Object& other) {
     const Ref<Player> hero = other.Get<Player>();
     if (isCollider || other.layer != Data::self->playerLayer || !hero) return;
     isCollider = true;
+    Data::self->isGameWin = true;
     ChapterMgr::WinLevel();
     hero->SetDisControl(true);
 }
@@ -41,5 +42,6 @@ void ReachEndFlyMode::OnFrame() {
         ChapterMgr::self->CurChapterType() != ChapterTargetType::FlyDistance)
         return;
     isReachEnd = true;
+    Data::self->isGameWin = true;
     ChapterMgr::WinLevel();
 }

@@ -30,3 +30,13 @@ TEST(LevelEndsTest, TheFlownDistanceWinsWhereItIsTheTarget) {
         EXPECT_EQ(world.errors.size(), each.target == FlyDistance ? 0 : 1);
     }
 }
+
+TEST(LevelEndsTest, InASceneThatRunsOnItsOwnTheWinIsOnlyLogged) {
+    LevelWorld world;
+    world.data.isDirectStart = true;
+    world.Add<WinPoint>()->Get<WinPoint>()->OnTriggerEnter(world.hero->object);
+    EXPECT_TRUE(world.data.isGameWin);
+    EXPECT_EQ(world.lines.back(), "胜利了");
+    world.Seconds(3);
+    EXPECT_FALSE(world.data.BeBtnDisable());
+}
