@@ -48,8 +48,10 @@ Sequence ChapterLoop::GoOn(bool isWon) {
     loading->openPanel();
     SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->M_BG_Menu);
     co_await loading->StartLoadScene("Clear");
-    if (isWon)
+    if (isWon) {
         data.selectChapterI = (data.selectChapterI + 1) % ChapterMgr::self->chaptersCtrl.Count();
+        data.SetSaveData();
+    }
     isEnding = false;
     StartChapter();
 }
