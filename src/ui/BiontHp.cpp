@@ -29,6 +29,7 @@ void BiontHp::setFatherTF(Biont& biont, float heigh, int, float warning) {
     HpIma->picture = HpSprite[0];
     FlashIma->object.Hide();
     HpIma->object.Show();
+    HpMutipleIma->object.Show();  // enemies hide it
     Follow();
 }
 

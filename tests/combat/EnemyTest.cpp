@@ -1,6 +1,7 @@
 #include "combat/FightWorld.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
+#include "engine/screens/Image.h"
 #include "player/RabbitBase.h"
 #include "player/RabbitMgr.h"
 #include "ui/BiontHp.h"
@@ -173,4 +174,17 @@ TEST(Enemy, HasAnHpBarOfItsOwn) {
     for (const Ref<BiontHp>& bar : Data::self->uiPool->object.GetAllInChildren<BiontHp>())
         owners.insert(bar->WorldBiont.Get());
     EXPECT_EQ(owners.size(), 4u);  // the hero has one too
+}
+
+TEST(Enemy, LeavesItsHpBarToTheHeroWithAllParts) {
+    FightWorld world;
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 60);
+    Ref<BiontHp> bar;
+    for (const Ref<BiontHp>& each : Data::self->uiPool->object.GetAllInChildren<BiontHp>())
+        if (each->WorldBiont == wolf.Get()) bar = each;
+    wolf->object.Hide();
+    bar->object.Show();
+    bar->setFatherTF(*world.hero, 20, 0, 0.3f);
+    for (const Ref<Image>& part : {bar->HpIma, bar->HpMutipleIma})
+        EXPECT_TRUE(part->object.IsActive());
 }

@@ -65,6 +65,26 @@ TEST(Shot, StrikesTheHerosTargetAndFillsTheAnger) {
     EXPECT_FALSE(shot->IsActive());
 }
 
+// A gun whose shots start too far ahead would miss the wolves that have come near enough to strike.
+TEST(Shot, StrikesTheNearAsOftenAsTheFar) {
+    for (const char* const car : {"Car/Jeep", "Car/Tank", "Car/Mech", "Car/Beast"}) {
+        const auto damageAt = [car](float z) {
+            FightWorld world(car);
+            const Ref<Enemy> wolf = world.Call("Enemy/ShieldWolf", z);
+            world.Hit(*wolf, 0, HurtType::Immobilize, 9);
+            world.Frames(3);
+            const int hp = wolf->curHp;
+            world.hero->SetControlAttack(true);
+            world.Seconds(1.5f);
+            return hp - wolf->curHp;
+        };
+        const int far = damageAt(30);
+        EXPECT_GT(far, 0);
+        for (const float z : {11.f, 14.f, 17.f})
+            EXPECT_GT(damageAt(z), 0.8 * far) << car << ", " << z;
+    }
+}
+
 TEST(Shot, TurnsToItsTargetUnlessThatIsGone) {
     for (const bool isGone : {false, true}) {
         SCOPED_TRACE(isGone);
