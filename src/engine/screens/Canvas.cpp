@@ -89,6 +89,7 @@ void Canvas::Draw() {
     Font::MakeRoom();
     ScreenPainter painter;
     for (const Shown& shown : sheet.shown) {
+        if (shown.alpha <= 0) continue;
         painter.Begin(shown);
         shown.widget->Paint(painter);
     }

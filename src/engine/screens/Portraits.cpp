@@ -218,5 +218,5 @@ Portrait Portraits::Find(const PictureBook::Figure& figure, float size) {
 }
 
 unsigned Portraits::Texture() {
-    return gl::The<Studio>().Sheet();
+    return entries.empty() ? 0 : gl::The<Studio>().Sheet();
 }
