@@ -74,7 +74,7 @@ class Fight {
         return Object::Copy(Resources::Template(path));
     }
     static Ref<Object> Spawn(const std::string& path, Vector3 place) {
-        return Data::self->objectPool->SetSpawn(Resources::Template(path), place, {});
+        return Data::self->objectPool->SetSpawn(Resources::Template(path), place);
     }
     static Ref<Object> Throw(int number) {
         const Ref<Object> bomb = Spawn("Shots/WolfBomb", PlaceOf(number, true, Clock::time));

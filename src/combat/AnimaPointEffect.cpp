@@ -28,8 +28,7 @@ void AnimaPointEffect::SetAnimaPoint() const {
     if (effectObj && beDisappearObj)
         effectObj->Hide();
     else if (effectObj && beCreatObj)
-        Data::self->objectPool->SetSpawn(effectObj, effectPos->Position() + disPos, {}, nullptr,
-                                         true);
+        Data::self->objectPool->SetSpawn(effectObj, effectPos->Position() + disPos);
     else if (effectObj)
         effectObj->Show();
     SoundEffectMgr::self->SetPlayEffectAC(effectAudioClip);

@@ -205,7 +205,7 @@ void Bullet0::EndWithEffect() {
 }
 
 void Bullet0::Spawn(const Ref<Object>& effect, Vector3 place) const {
-    if (effect) Data::self->objectPool->SetSpawn(effect, place, {}, nullptr, true);
+    if (effect) Data::self->objectPool->SetSpawn(effect, place);
 }
 
 Vector3 Bullet0::GetForceV3() const {

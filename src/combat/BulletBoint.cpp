@@ -148,7 +148,7 @@ void BulletBoint::Hit() {
 
 void BulletBoint::DoHitDestory(Vector3 hitPos, bool beGround) {
     const Ref<Object>& effect = beGround ? destroyEffectByGround : destroyEffectObj;
-    if (effect) Data::self->objectPool->SetSpawn(effect, hitPos, {}, nullptr, true);
+    if (effect) Data::self->objectPool->SetSpawn(effect, hitPos);
     SoundEffectMgr::self->SetPlayEffectAC(hitBiontAC);
     Pool::SetRecycleOrDestroy(object);
 }

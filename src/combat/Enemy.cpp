@@ -388,7 +388,7 @@ void Enemy::EnterDead() {
     if (isHaveDeadLine) {
         const List<Ref<Object>>& lines = Data::self->deadLines;
         const Ref<Object> line = Data::self->objectPool->SetSpawn(
-            lines[Random::game.Below(0, lines.Count())], object.Position(), {}, nullptr, true);
+            lines[Random::game.Below(0, lines.Count())], object.Position());
         line->Get<DeadLine>()->SetDeadMove(object);
     }
     SoundEffectMgr::self->SetPlayEffectAC(DeadAudioClip);
@@ -401,8 +401,7 @@ void Enemy::SetSpawnCoin() {
 Sequence Enemy::StartDead() {
     for (const DeadClass& death : _Dead) {
         const Vector3 place = death.effectPointTF ? death.effectPointTF->Position() : bodyCenterV3;
-        if (death.EffectObj)
-            Data::self->objectPool->SetSpawn(death.EffectObj, place, {}, nullptr, true);
+        if (death.EffectObj) Data::self->objectPool->SetSpawn(death.EffectObj, place);
         SoundEffectMgr::self->SetPlayEffectAC(death.effectAC);
         if (death.isShakeCamera && CameraMgr::self)
             CameraMgr::self->shakeScreen(ShakeType::shakeType1);

@@ -54,7 +54,7 @@ void Enemy::ShowHurtNumber(int attack, bool isCrit) {
     const Vector3 aim = shoottarpos ? shoottarpos->LocalPosition() : Vector3::zero;
     const Ref<Object> shown = Data::self->uiPool->SetSpawn(
         isCrit ? Data::self->uiCriticalHurtNumObj : Data::self->uiHurtNumObj,
-        bodyCenterV3 + offset + aim, {}, nullptr, true);
+        bodyCenterV3 + offset + aim);
     shown->Get<UINumber>()->SetImaNum(attack);
 }
 

@@ -56,7 +56,7 @@ void ShowSkillEffect::Place(const Spawn& spawn) {
         if (effect.isAlreadCreatWithBiont)
             effect.effectTF->Show();
         else
-            Aim(*Data::self->objectPool->SetSpawn(effect.Obj, point, turn, nullptr, true));
+            Aim(*Data::self->objectPool->SetSpawn(effect.Obj, point, turn));
     }
 }
 

@@ -23,7 +23,7 @@ class Pool : public Component {
 
     // One of the scene's; throws when it has none of this name.
     static Ref<Pool> Find(const std::string& name);
-    Ref<Object> SetSpawn(Ref<Object> obj, Vector3 position, Quaternion rotation,
+    Ref<Object> SetSpawn(Ref<Object> obj, Vector3 position, Quaternion rotation = {},
                          Ref<Object> parentTF = nullptr, bool isAutoShow = true);
     // What is from no pool is destroyed.
     static void SetRecycleOrDestroy(Object& obj);

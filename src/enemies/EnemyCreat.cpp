@@ -222,7 +222,7 @@ Vector3 EnemyCreat::SpawnPlace(const EnemyClass& enemy) const {
 }
 
 void EnemyCreat::Spawn(const EnemyClass& enemy) {
-    const Ref<Object> spawned = Data::self->objectPool->SetSpawn(enemy.Obj, SpawnPlace(enemy), {});
+    const Ref<Object> spawned = Data::self->objectPool->SetSpawn(enemy.Obj, SpawnPlace(enemy));
     const Ref<Biont> biont = spawned->Get<Biont>();
     biont->InitParent(*this);
     if (enemy.isSpecialEnemy) {
@@ -285,9 +285,7 @@ void EnemyCreat::SpawnBoss(const BossClass& boss) {
         enemyCreateType == EnemyCreatType::Freedom
             ? hero + Vector3{0, enemyCreatHigh, CameraMgr::self->TheCameraZArea * share}
             : boss.enemyCreatPosition->Position();
-    const Ref<Object> spawned =
-        Data::self->objectPool->SetSpawn(boss.Obj, place, {}, nullptr, false);
-    spawned->Show();
+    const Ref<Object> spawned = Data::self->objectPool->SetSpawn(boss.Obj, place);
     spawned->Get<Biont>()->InitParent(*this);
     if (const Ref<Enemy> fighter = spawned->Get<Enemy>()) {
         fighter->SetAwake(true);

@@ -156,8 +156,7 @@ void Player::SetHpInit(bool force) {
     const bool isOwn = BiontHp::IsOf(MyHPTF, *this);
     if (!isOwn || force) {
         if (isOwn) MyHPTF->Hide();
-        MyHPTF =
-            Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, bodyCenterV3, {}, nullptr, true);
+        MyHPTF = Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, bodyCenterV3);
     }
     MyHPTF->Get<BiontHp>()->setFatherTF(*this, MyTFHeigh + BiontHpAddHeigh, maxHp, HpWarningNum);
 }
@@ -340,8 +339,8 @@ void Player::Attract() {
 
 void Player::SetAddCoin(int) {
     if (Data::self->CoinEffectObj)
-        Data::self->objectPool->SetSpawn(Data::self->CoinEffectObj, bodyCenterV3, {}, SpawnParentTF,
-                                         true);
+        Data::self->objectPool->SetSpawn(Data::self->CoinEffectObj, bodyCenterV3, {},
+                                         SpawnParentTF);
 }
 
 void Player::SetTeach() {

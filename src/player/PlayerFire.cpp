@@ -102,7 +102,6 @@ void PlayerFire::creatBullet(int num, const Object& oriPos) {
     angles.x += curChangeAngle;
     // Angles from 180 on point upwards and are left alone.
     if (beChangeRotate && angles.x < 180) angles.x = std::min(angles.x, maxAngleX);
-    Data::self->objectPool->SetSpawn(kind.BulletObj, place, Quaternion::Euler(angles), nullptr,
-                                     true);
+    Data::self->objectPool->SetSpawn(kind.BulletObj, place, Quaternion::Euler(angles));
     if (FireEffect) FireEffect->Show();
 }

@@ -54,5 +54,5 @@ void PlayerShowSkillEffect::SetSpawn(const Spawn& spawn) {
     point += fighter.DirectionToWorld(spawn.addPointLocalV3) * object.Scale().x;
     const Quaternion turn = spawn.isChangeRotate ? fighter.Rotation() : Quaternion{};
     for (const Ref<Object>& effect : spawn.Objs)
-        Data::self->objectPool->SetSpawn(effect, point, turn, nullptr, true);
+        Data::self->objectPool->SetSpawn(effect, point, turn);
 }

@@ -23,8 +23,7 @@ bool Player::SummonRabbit(int rbId) {
         return false;
     }
     if (curStateType == StateEnum::Summon || curStateType == StateEnum::Transform) return false;
-    Data::self->objectPool->SetSpawn(Data::self->summonEffect, object.Position(), {}, nullptr,
-                                     true);
+    Data::self->objectPool->SetSpawn(Data::self->summonEffect, object.Position());
     if (isDead || std::count(std::begin(busyStates), std::end(busyStates), curStateType)) {
         Summon(rbId);
     } else {
@@ -39,7 +38,7 @@ void Player::Summon(int mid) {
     if (!member || !member->isDirectShow || !member->bornEffect) return;
     const Ref<Object> slot = RabbitMgr::self->GetBornPos(mid, member);
     if (!slot) return;
-    Data::self->objectPool->SetSpawn(member->bornEffect, slot->Position(), {}, nullptr, true);
+    Data::self->objectPool->SetSpawn(member->bornEffect, slot->Position());
     Run(ShowMember(member, mid));
 }
 

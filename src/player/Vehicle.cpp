@@ -89,8 +89,7 @@ bool Vehicle::SetDriverPosInVehicle(RoleName roleName) {
 }
 
 void Vehicle::SelfDestory() {
-    if (DeadEffect)
-        Data::self->objectPool->SetSpawn(DeadEffect, object.Position(), {}, nullptr, true);
+    if (DeadEffect) Data::self->objectPool->SetSpawn(DeadEffect, object.Position());
     object.Destroy();
     SetOn(false);
 }

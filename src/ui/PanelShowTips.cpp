@@ -51,7 +51,7 @@ void PanelShowTips::OnHide() {
 
 Ref<Object> PanelShowTips::SpawnItem(const Ref<Object>& itemTemplate) {
     object.Show();
-    const Ref<Object> item = Data::self->uiPool->SetSpawn(itemTemplate, {}, {}, object, true);
+    const Ref<Object> item = Data::self->uiPool->SetSpawn(itemTemplate, {}, {}, object);
     item->Get<Rect>()->SetAnchoredPosition(rectTrans->AnchoredPosition());
     item->SetLocalScale(Vector3::one);
     specialAniList.Add(item);

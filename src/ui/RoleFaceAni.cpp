@@ -46,8 +46,8 @@ RoleFaceAni::FaceShowConfig::FaceShowConfig(FaceEnum faceEnum, Ref<Object> paren
 }
 
 void RoleFaceAni::SetShow(const FaceShowConfig& faceShowConfig) {
-    const Ref<Object> bubble = Data::self->uiPool->SetSpawn(UiMgr::self->roleFaceAniObj, {}, {},
-                                                            faceShowConfig.parentTF, true);
+    const Ref<Object> bubble =
+        Data::self->uiPool->SetSpawn(UiMgr::self->roleFaceAniObj, {}, {}, faceShowConfig.parentTF);
     bubble->Get<RoleFaceAni>()->SetInit(faceShowConfig);
 }
 

@@ -15,7 +15,7 @@ BIND_RECORD(ShowHpBar) {
 
 void ShowHpBar::OnInit(Biont& biont, int maxHp) {
     if (!bh)
-        bh = Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, biont.bodyCenterV3, {})
+        bh = Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, biont.bodyCenterV3)
                  ->Get<BiontHp>();
     bh->setFatherTF(biont, hpBarHeight, maxHp, HpWarningNum);
     bh->HpIma->picture = bh->HpSprite[1];

@@ -38,7 +38,7 @@ void UIDebuff::SetUIDebuff(Object& worldPosTF, DebuffType debuffType, int num, V
     if (!UiMgr::self || !UiMgr::self->uiDebuff) return;
     if (debuffType == DebuffType::金币 && delayIntervalTM != 0 && IsCoinTooSoon(delayIntervalTM))
         return;
-    Data::self->uiPool->SetSpawn(UiMgr::self->uiDebuff, worldPosTF.Position(), {})
+    Data::self->uiPool->SetSpawn(UiMgr::self->uiDebuff, worldPosTF.Position())
         ->Get<UIDebuff>()
         ->Set(worldPosTF, debuffType, num, offset);
 }

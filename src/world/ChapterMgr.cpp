@@ -294,7 +294,7 @@ void ChapterMgr::SwitchPlayer(int id) {
     data.SetBeBtnDisable(false);
     data.CurPlayer->SetDisControl(false);
     data.objectPool->SetSpawn(NewPlayerEffect,
-                              data.CurPlayer->object.Position() + Vector3{0, 30, 0}, {});
+                              data.CurPlayer->object.Position() + Vector3{0, 30, 0});
     if (!isDriving) data.CurPlayer->SetState(Player::StateEnum::BoardShow);
     const List<Ref<AudioClip>>& voices = SoundEffectMgr::self->E_UI_Tank;
     if (id < voices.Count()) SoundEffectMgr::self->SetPlayEffectAC(voices[id]);
@@ -302,7 +302,7 @@ void ChapterMgr::SwitchPlayer(int id) {
 
 void ChapterMgr::ShowDialogue(RoleType type, Vector3 pos) {
     if (Data::self->isDirectStart) return;
-    const Ref<Object> bubble = Data::self->uiPool->SetSpawn(Data::self->PlayerDialogue, pos, {});
+    const Ref<Object> bubble = Data::self->uiPool->SetSpawn(Data::self->PlayerDialogue, pos);
     if (const Ref<Conversation> speech = bubble ? bubble->Get<Conversation>() : nullptr)
         speech->conversation(type, pos);
 }

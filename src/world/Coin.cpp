@@ -151,7 +151,7 @@ void SceneCoin::OnShow() {
 void SceneCoin::OnTriggerEnter(Object& other) {
     if (isTrigger || other.layer != Data::self->playerLayer) return;
     isTrigger = true;
-    if (deadEffect) Data::self->objectPool->SetSpawn(deadEffect, object.Position(), {});
+    if (deadEffect) Data::self->objectPool->SetSpawn(deadEffect, object.Position());
     if (deadAuido) SoundEffectMgr::self->SetPlayEffectAC(deadAuido);
     SetBeAttract();
 }

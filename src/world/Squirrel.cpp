@@ -88,7 +88,7 @@ void Squirrel::RunAway() {
     if (coinTm > perCreatCoinTime) {
         coinTm = 0;
         const Vector3 hero = Data::self->CurPlayer->object.Position();
-        Data::self->objectPool->SetSpawn(coinObj, {hero.x, hero.y + 2.3f, body.Position().z}, {});
+        Data::self->objectPool->SetSpawn(coinObj, {hero.x, hero.y + 2.3f, body.Position().z});
     }
     body.MoveOwn(Vector3::right * (-escapeSpeed * Clock::deltaTime));
     if (Tool::time < endEscapeTm) return;

@@ -35,8 +35,7 @@ class FightWorld : public GameWorld {
     // Fresh from the pool, and awake.
     Ref<Enemy> Call(const std::string& path, float z) {
         const Ref<Enemy> enemy =
-            Data::self->objectPool->SetSpawn(Resources::Template(path), {0, 0, z}, {})
-                ->Get<Enemy>();
+            Data::self->objectPool->SetSpawn(Resources::Template(path), {0, 0, z})->Get<Enemy>();
         enemy->SpawnInit(false, IdleType::Idle0);
         return enemy;
     }

@@ -58,7 +58,7 @@ TEST(Shot, StrikesTheHerosTargetAndFillsTheAnger) {
     world.Frames(3);
     const int hp = wolf->curHp;
     const Ref<Object> shot =
-        Data::self->objectPool->SetSpawn(Resources::Template("Shots/JeepShot"), {0, 5, 20}, {});
+        Data::self->objectPool->SetSpawn(Resources::Template("Shots/JeepShot"), {0, 5, 20});
     world.Seconds(0.4f);
     EXPECT_LT(wolf->curHp, hp);
     EXPECT_EQ(world.hero->curAngry, 1);

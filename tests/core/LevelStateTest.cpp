@@ -15,7 +15,7 @@ TEST(LevelState, TheWinIsShownToAHeroWhoStands) {
 TEST(LevelState, NothingOfABrokenOffLevelReachesTheNext) {
     LevelWorld world;
     Data& data = world.data;
-    data.objectPool->SetSpawn(Resources::Template("Enemy/HammerWolf"), {0, 0, 40}, {});
+    data.objectPool->SetSpawn(Resources::Template("Enemy/HammerWolf"), {0, 0, 40});
     EXPECT_EQ(data.curAttakEnemyNum, 1);
     bool Data::*const flags[] = {
         &Data::isGameWin,       &Data::isGameOver,       &Data::isAttackMode,

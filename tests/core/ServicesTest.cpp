@@ -94,7 +94,7 @@ TEST(Services, PoolHandsOutInACircleAndTakesBack) {
     EXPECT_TRUE(pool->IsFilled());
     ASSERT_EQ(pool->targets[0].spawnObjs.Count(), 3);
 
-    const auto take = [&] { return pool->SetSpawn(shot, {1, 2, 3}, {}); };
+    const auto take = [&] { return pool->SetSpawn(shot, {1, 2, 3}); };
     const Ref<Object> first = take(), second = take();
     EXPECT_EQ(first->name, "Shot(Clone)0");
     EXPECT_EQ(second->name, "Shot(Clone)1");
@@ -121,7 +121,7 @@ class Caller : public Component {
   public:
     void OnCreate() override {
         const Ref<Pool> pool = object.GetInParents<Pool>();
-        if (pool) pool->SetSpawn(other, {}, {});
+        if (pool) pool->SetSpawn(other, {});
     }
     Ref<Object> other;
 };

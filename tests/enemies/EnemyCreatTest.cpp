@@ -75,7 +75,7 @@ TEST_F(RoomTest, ABeatenEnemyThatAnotherRoomReusesIsNotItsOwn) {
     Ref<Object> beaten;
     for (const Ref<Biont>& biont : room.biontCreated) beaten = biont->object;
     beaten->Hide();
-    ASSERT_EQ(world.data.objectPool->SetSpawn(wolf, {0, 0, place}, {}), beaten);
+    ASSERT_EQ(world.data.objectPool->SetSpawn(wolf, {0, 0, place}), beaten);
     world.Seconds(0.2f);
     EXPECT_EQ(room.CurWaveI, 1);
     EXPECT_EQ(Count(), 1);

@@ -28,7 +28,7 @@ TEST(CoinTest, BeatenEnemiesDropWhatTheirTemplateSays) {
 TEST(CoinTest, OneThatBurstOutRestsBeforeItFliesToTheHero) {
     LevelWorld world;
     const Ref<Coin> coin =
-        world.data.objectPool->SetSpawn(Resources::Template("Pickups/GoldCoin"), {0, 8, 30}, {})
+        world.data.objectPool->SetSpawn(Resources::Template("Pickups/GoldCoin"), {0, 8, 30})
             ->Get<Coin>();
     coin->ExplodeRadiusMin = coin->ExplodeRadiusMax = 0;
     coin->attractDis = 40;
@@ -45,7 +45,7 @@ TEST(CoinTest, OneThatBurstOutRestsBeforeItFliesToTheHero) {
 TEST(CoinTest, TheMagnetLeavesWhatIsOutOfView) {
     LevelWorld world;
     for (const float z : {20.f, 500.f})
-        world.data.objectPool->SetSpawn(Resources::Template("Pickups/GoldCoin"), {0, 2, z}, {});
+        world.data.objectPool->SetSpawn(Resources::Template("Pickups/GoldCoin"), {0, 2, z});
     world.hero->SetAttract(true);
     EXPECT_EQ(world.data.attracts.Count(), 1);
 }
