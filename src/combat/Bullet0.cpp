@@ -121,7 +121,7 @@ void Bullet0::RollAttack() {
 void Bullet0::TimeCollider() {
     const auto switchAfter = [this](float seconds, bool on) {
         Tool::SetCoroutine(
-            *this, [this, on] { myBoxCollider->SetOn(on); }, seconds, false);
+            *this, [this, on] { myBoxCollider->SetOn(on); }, seconds);
     };
     const bool isOnce = attackMode == AttackMode::Once;
     if (triggerDelayTime == 0) triggerDelayTime = 0.1f;

@@ -141,7 +141,7 @@ void Enemy::Slow(float seconds) {
     isJiansuUI = true;
     UIDebuff::SetUIDebuff(object, UIDebuff::DebuffType::减速, 0, 0);
     Tool::SetCoroutine(
-        *this, [this] { isJiansuUI = false; }, slowIconPause, false);
+        *this, [this] { isJiansuUI = false; }, slowIconPause);
 }
 
 void Enemy::FinishBuff() {
@@ -209,7 +209,7 @@ void Enemy::SetInBubble(Vector3 scale, float seconds) {
     inBubble = true;
     object.SetLocalScale(scale);
     Tool::SetCoroutine(
-        *this, [this] { SetBubbleDown(); }, seconds, false);
+        *this, [this] { SetBubbleDown(); }, seconds);
 }
 
 void Enemy::SetBubbleDown() {

@@ -60,7 +60,7 @@ void Ani_Robot6_SkillPre::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
 void TankSkill::OnShow() {
     Data::self->CurPlayer->SetDisControl(true);
     Tool::SetCoroutine(
-        *this, [this] { object.Hide(); }, SkillContinueTm, false);
+        *this, [this] { object.Hide(); }, SkillContinueTm);
     Run(HideHpBars());
 }
 

@@ -20,7 +20,7 @@ class Tool {
     // Runs an action after some seconds, of game time or of real time. It belongs to the component:
     // hiding its object or switching it off cancels it. The handle stops it.
     static Running SetCoroutine(Component& behaviour, std::function<void()> action, float delayTime,
-                                bool isIgnoreTimeScale);
+                                bool isIgnoreTimeScale = false);
     static Running SetCoroutine(Component& behaviour, Sequence sequence);
 
     static void SetPositionX(Object& transform, float newX) { transform.SetX(newX); }

@@ -110,7 +110,7 @@ void EnemyCreat::OnTriggerEnter(Object& other) {
 
 void EnemyCreat::StartSpawnEnemy() {
     Tool::SetCoroutine(
-        *this, [this] { StartFirstWave(); }, FirstEnemyCreatTm, false);
+        *this, [this] { StartFirstWave(); }, FirstEnemyCreatTm);
     CameraMgr& camera = *CameraMgr::self;
     const bool isRiding = Data::self->CurPlayer->isOnPlane();
     camera.SetDoor(isRiding, DoorTFs[0]->Position() - fixPos, DoorTFs[1]->Position() + fixPos);

@@ -357,15 +357,15 @@ void Player::SetTryAudioClip() {
     SoundEffectMgr& sounds = *SoundEffectMgr::self;
     sounds.SetPlayEffectAC(sounds.E_T5_Try);
     Tool::SetCoroutine(
-        *this, [] { SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Hand); }, 1.4f,
-        false);
+        *this, [] { SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Hand); },
+        1.4f);
     Tool::SetCoroutine(
         *this,
         [] {
             SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Foot);
             CameraMgr::self->shakeScreen(ShakeType::shakeType1);
         },
-        1.4f + 1.1f, false);
+        1.4f + 1.1f);
 }
 
 void Player::SetWaitSheep(bool isActive) {

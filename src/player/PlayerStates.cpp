@@ -107,7 +107,7 @@ void HardHurtPlayer::OnEnter(Animator&, const StateInfo&, int) {
             hardHurtAudio[Random::game.Below(0, hardHurtAudio.Count())]);
     hero->isCanPlayHurtAC = false;
     Tool::SetCoroutine(
-        *hero, [hero] { hero->isCanPlayHurtAC = true; }, hurtAcCD, false);
+        *hero, [hero] { hero->isCanPlayHurtAC = true; }, hurtAcCD);
 }
 
 void HardHurtPlayer::OnClipEnd(Player& hero) {

@@ -88,7 +88,7 @@ void DoubleHit::CountStep() {
         beShowTop = false;
         particle_top->Hide();
     };
-    Tool::SetCoroutine(*this, fade, 0.3f, false);
+    Tool::SetCoroutine(*this, fade, 0.3f);
 }
 
 // Above ten only the second digit jumps, until the first one changes.
@@ -110,7 +110,7 @@ void DoubleHit::FlashBack() {
     beShowBack = true;
     particle_back->Show();
     Tool::SetCoroutine(
-        *this, [this] { particle_back->Hide(); }, 1, false);
+        *this, [this] { particle_back->Hide(); }, 1);
     Tool::SetCoroutine(
-        *this, [this] { beShowBack = false; }, 3, false);
+        *this, [this] { beShowBack = false; }, 3);
 }

@@ -369,7 +369,7 @@ void GamePanel::showBossHp(Ref<Enemy> enemy, int maxHpItem, int AllMaxHp,
     const auto show = [this, enemy, ofOneBar, AllMaxHp, bossEnum] {
         bossHp->SetBossHpInit(enemy, ofOneBar, AllMaxHp, bossEnum);
     };
-    Tool::SetCoroutine(*this, show, 1, false);
+    Tool::SetCoroutine(*this, show, 1);
 }
 
 void GamePanel::showAnimalWavesNear(int wavenums, int maxwave) {

@@ -36,7 +36,7 @@ enum Step { Over = -1, Story, BarAppears, Loading };
 void InitGame::OnCreate() {
     object.KeepAcrossScenes();
     Tool::SetCoroutine(
-        *this, [this] { beCanClick = true; }, 2, false);
+        *this, [this] { beCanClick = true; }, 2);
     if (Tool::GetScreen() < wideScreen) UiMgr::self->isOriresolution = false;
 }
 

@@ -153,7 +153,7 @@ void TaskShow::SetEndLessWaveStart(int num) {
     if (num != 1) return taskEndLessWave->SetShowEndLessWave(num);
     constexpr float startOfRun = 6.5f;
     Tool::SetCoroutine(
-        *this, [this, num] { taskEndLessWave->SetShowEndLessWave(num); }, startOfRun, false);
+        *this, [this, num] { taskEndLessWave->SetShowEndLessWave(num); }, startOfRun);
 }
 
 void TaskShow::showGameWinAni() {

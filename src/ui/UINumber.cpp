@@ -39,7 +39,7 @@ void UINumber::OnShow() {
             Tween::StopAll(*hurtNum);
             object.Hide();
         },
-        showTime + deadTime, false);
+        showTime + deadTime);
     OnLateFrame();
 }
 

@@ -48,7 +48,7 @@ void Cage::OnShow() {
     Data::self->curCages.Add(*this);
     squirrel = GetInChildren<Squirrel>(true);
     Tool::SetCoroutine(
-        *this, [this] { Rise(); }, delayAnimator, false);
+        *this, [this] { Rise(); }, delayAnimator);
 }
 
 void Cage::Rise() {
@@ -93,7 +93,7 @@ void Cage::Count() {
         for (const Ref<Object>& part : cage->hides) part->Hide();
         cage->DeadToDo();
     };
-    Tool::SetCoroutine(level, clearAway, delayHide, false);
+    Tool::SetCoroutine(level, clearAway, delayHide);
     ChapterMgr& chapters = *ChapterMgr::self;
     ++chapters.CurSmashCageNum;
     const ChapterMgr::ChapterContrl* const chapter = chapters.Chapter();

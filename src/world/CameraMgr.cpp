@@ -138,7 +138,7 @@ void CameraMgr::MoveToTarget(Vector3 pos, Vector3 rot, float stayTm, float goTm,
     if (rot != Vector3::zero) Tween::TurnTo(object, rot, goTm);
     if (stayTm < 0) return;
     const auto goBack = [=, this] { ReturnFromLook(backTm, moveEndCallBack); };
-    Tool::SetCoroutine(*this, goBack, stayTm + goTm, false);
+    Tool::SetCoroutine(*this, goBack, stayTm + goTm);
 }
 
 void CameraMgr::ReturnFromLook(float backTm, OnMoveEnd moveEndCallBack) {

@@ -192,7 +192,7 @@ Sequence ChapterMgr::loadChapterScene(std::string levelstr) {
     if (!start) co_return;
     start->SetStartCome();
     Tool::SetCoroutine(
-        *this, [this] { SetFollowEndPoint(); }, 0.2f, false);
+        *this, [this] { SetFollowEndPoint(); }, 0.2f);
 }
 
 void ChapterMgr::PlaceRoles(const StartPoint& start) {

@@ -71,13 +71,13 @@ void ColliderCameraLook::OnTriggerEnter(Object& other) {
         if (look) look->Look();
     };
     if (delayTm > 0)
-        Tool::SetCoroutine(*Data::self, start, delayTm, false);
+        Tool::SetCoroutine(*Data::self, start, delayTm);
     else
         start();
     if (stayTm >= 0) Data::self->CurPlayer->SetDisControl(true);
     if (stopPlayerTF)
         Tool::SetCoroutine(
-            *this, [this] { stopPlayerTF->Hide(); }, stayTm, false);
+            *this, [this] { stopPlayerTF->Hide(); }, stayTm);
 }
 
 void ColliderCameraLook::Look() {

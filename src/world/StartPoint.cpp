@@ -71,7 +71,7 @@ void StartPoint::OnFrame() {
 void StartPoint::StartGameSoon() {
     if (!GamePanel::self) return;
     Tool::SetCoroutine(
-        *GamePanel::self, [] { GamePanel::self->SetStartGame(); }, 0.2f, false);
+        *GamePanel::self, [] { GamePanel::self->SetStartGame(); }, 0.2f);
 }
 
 void StartPoint::Skip(bool) {
