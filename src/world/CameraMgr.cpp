@@ -187,12 +187,7 @@ bool CameraMgr::IsInCameraView3(float posZ, float width) {
 }
 
 CameraMgr::Corners CameraMgr::GetCorners(float distance) {
-    const float height = std::tan(thisCamera->fieldOfView / 2 * DegreesToRadians) * distance;
-    const float width = height * thisCamera->Aspect();
-    const Vector3 middle = object.Position() + object.Forward() * distance;
-    const Vector3 right = object.Right() * width, up = object.Up() * height;
-    const Corners corners{middle - right + up, middle + right + up, middle - right - up,
-                          middle + right - up};
+    const Corners corners = Tool::GetCorners(thisCamera, distance);
     AreaLeftPos = {corners[2].y, corners[0].z};
     return corners;
 }
