@@ -101,8 +101,7 @@ void EnemyCreat::RestoreDoors() {
 
 void EnemyCreat::OnTriggerEnter(Object& other) {
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (isModeStart || !hero || !hero->isComeEnd) return;
-    if (other.layer != Data::self->playerLayer || !other.Get<Player>()) return;
+    if (isModeStart || !hero || !hero->isComeEnd || !Player::IsHero(other)) return;
     StartSpawnEnemy();
     Data::self->isAttackMode = true;
     ChapterMgr::self->CurEnemyCreatType = enemyCreateType;

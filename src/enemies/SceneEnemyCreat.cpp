@@ -1,6 +1,5 @@
 #include "enemies/SceneEnemyCreat.h"
 
-#include "core/Data.h"
 #include "enemies/EnemyCreat.h"
 #include "player/Player.h"
 
@@ -20,8 +19,7 @@ BIND(ActiveEnemy, Component) {
 namespace {
 // Once, and only for the hero.
 bool IsFirstVisit(bool& wasThere, const Object& visitor) {
-    if (wasThere || visitor.layer != Data::self->playerLayer || !visitor.Get<Player>())
-        return false;
+    if (wasThere || !Player::IsHero(visitor)) return false;
     return wasThere = true;
 }
 }  // namespace

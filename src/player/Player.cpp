@@ -98,6 +98,10 @@ bool IsBurrowed(const Biont& biont) {
 }
 }  // namespace
 
+bool Player::IsHero(const Object& visitor) {
+    return visitor.layer == Data::self->playerLayer && visitor.Get<Player>();
+}
+
 void Player::OnCreate() {
     thisRigidbody = Get<Body>();
     thisBoxCollider = Get<BoxCollider>();

@@ -63,6 +63,9 @@ class Player : public Biont {
     // A vehicle that was never repaired starts with this share of its HP.
     static constexpr float temporaryHpMutiple = 0.1f;
 
+    // For triggers: the hero's own body, and not a shot of his.
+    static bool IsHero(const Object& visitor);
+
     // Set-up; SetInit also brings a dead hero back.
     virtual void SetInit();
     virtual void SetInitAttribute() {}

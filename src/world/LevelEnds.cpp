@@ -15,12 +15,11 @@ BIND(ReachEndFlyMode, Component) {
 }
 
 void WinPoint::OnTriggerEnter(Object& other) {
-    const Ref<Player> hero = other.Get<Player>();
-    if (isCollider || other.layer != Data::self->playerLayer || !hero) return;
+    if (isCollider || !Player::IsHero(other)) return;
     isCollider = true;
     Data::self->isGameWin = true;
     ChapterMgr::WinLevel();
-    hero->SetDisControl(true);
+    other.Get<Player>()->SetDisControl(true);
 }
 
 void ReachEndFlyMode::OnFirstFrame() {

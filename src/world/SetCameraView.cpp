@@ -45,14 +45,8 @@ BIND(ChangeInCameraMove, Component) {
     FIELD(myWidth);
 }
 
-namespace {
-bool IsHero(const Object& other) {
-    return other.layer == Data::self->playerLayer && other.Get<Player>();
-}
-}  // namespace
-
 void SetCameraView::OnTriggerEnter(Object& other) {
-    if (isCollider || !IsHero(other)) return;
+    if (isCollider || !Player::IsHero(other)) return;
     isCollider = true;
     CameraMgr::self->SetCameraMove(isDefault, CameraSetDeepth, CameraSetHeigh, CameraSetWide,
                                    ViewTm);
@@ -63,7 +57,7 @@ void ColliderCameraLook::OnCreate() {
 }
 
 void ColliderCameraLook::OnTriggerEnter(Object& other) {
-    if (isColliderOnce || !IsHero(other)) return;
+    if (isColliderOnce || !Player::IsHero(other)) return;
     isColliderOnce = true;
     // The hero waits for it, so that it must come even if this trigger is hidden meanwhile.
     const Ref<ColliderCameraLook> look = *this;
