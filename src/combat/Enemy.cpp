@@ -177,9 +177,8 @@ void Enemy::OnFrame() {
 bool Enemy::IsLeftBehind() const {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (isDead || isBoss || !hero) return false;
-    const bool isHeroFree =
-        !Data::self->isAttackMode || ChapterMgr::self->CurEnemyCreatType == EnemyCreatType::Freedom;
-    return isHeroFree && object.Position().z < hero->object.Position().z && !GetBeInCamera();
+    return !ChapterMgr::IsInLockedRoom() && object.Position().z < hero->object.Position().z &&
+           !GetBeInCamera();
 }
 
 void Enemy::SetState(StateEnum state) {
@@ -344,9 +343,7 @@ void Enemy::TurnTo(bool faceRight) {
 }
 
 void Enemy::TurnToTarget() {
-    const bool isLocked =
-        Data::self->isAttackMode && ChapterMgr::self->CurEnemyCreatType == EnemyCreatType::Lock;
-    if (!isLocked || isDead || !moveTargetObj) return;
+    if (!ChapterMgr::IsInLockedRoom() || isDead || !moveTargetObj) return;
     const bool isTargetRight = moveTargetObj->object.Position().z - object.Position().z > 0;
     if (isTargetRight != IsFaceRight()) TurnTo(isTargetRight);
 }

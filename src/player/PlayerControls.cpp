@@ -14,10 +14,6 @@
 #include "world/ChapterMgr.h"
 
 namespace {
-bool IsLockedRoom() {
-    return Data::self->isAttackMode && ChapterMgr::self->CurEnemyCreatType == EnemyCreatType::Lock;
-}
-
 // These rear up for their special attack and stand still.
 bool IsStandingFighter(const Player& hero) {
     return hero.curType == RoleType::T_Sheep || hero._vehicleType == VehicleType::霸王龙 ||
@@ -61,7 +57,7 @@ void Player::SetControlMove(bool isDown, bool isRight) {
     if (!isDown || isDisControl || !CheckCanMove() || Data::self->IsPlayerInSkill ||
         Data::self->CurPlayer != this)
         return StandStill();
-    const bool isLocked = IsLockedRoom();
+    const bool isLocked = ChapterMgr::IsInLockedRoom();
     if (isLocked) SetRotation(isMoveRight);
     // Outside locked rooms it keeps its face and drives backwards to the left.
     const float way = isLocked || isMoveRight ? 1.f : -1.f;
@@ -77,7 +73,7 @@ void Player::SetControlMove(bool isDown, bool isRight) {
 bool Player::CheckCanMove() {
     if (curStateType == StateEnum::SpecialHurt || curStateType == StateEnum::HardHurt) return false;
     if (curStateType == StateEnum::SpecialAttack && IsStandingFighter(*this)) return false;
-    if (IsLockedRoom()) return true;
+    if (ChapterMgr::IsInLockedRoom()) return true;
     const float z = object.Position().z;
     if (isMoveRight) return !CheckFrontEnemy() && CameraMgr::self->CurDoorEPos.z > z + myTFWidth;
     return CameraMgr::self->CurDoorSPos.z < z - myTFWidth;

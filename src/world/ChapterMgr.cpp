@@ -138,6 +138,10 @@ ChapterTargetType ChapterMgr::CurChapterType() const {
     return chapter ? chapter->chapterType : ChapterTargetType::Resuce_Animal;
 }
 
+bool ChapterMgr::IsInLockedRoom() {
+    return Data::self->isAttackMode && self->CurEnemyCreatType == EnemyCreatType::Lock;
+}
+
 void ChapterMgr::StartDirectly() {
     Data& data = *Data::self;
     GameDataSave::ReadGameData();

@@ -87,6 +87,9 @@ class ChapterMgr : public Component {
     void ShowDialogue(RoleType type, Vector3 pos);
     void ShowFlyShootModel();
 
+    // A fight holds the hero in its room; from others he may drive on.
+    static bool IsInLockedRoom();
+
     const ChapterContrl* Chapter() const;  // the chosen one; null when there is no such row
     ChapterTargetType CurChapterType() const;
 
