@@ -115,7 +115,7 @@ void Enemy::OnShow() {
     if (turnRed) turnRed->SetTurnInit(1);
     if (frozen) frozen->SetTurnInit(1);
     curDebuffType = HurtType::NON;
-    if (!Data::self->isDirectStart) myShowHpBar.OnInit(*this, maxHp);
+    myShowHpBar.OnInit(*this, maxHp);
     for (const Ref<Object>& carried : objInBodys) SetActive(carried, false);
     curWalkI = biontType == BiontType::平底锅狼 ? walkOfPanWolf : 0;
     SetActive(shadowTF, true);
@@ -144,7 +144,7 @@ void Enemy::OnHide() {
     EndHurtEffects();
     SetActive(shadowTF, false);
     SetActive(DizzyEffect, false);
-    if (!Data::self->isDirectStart) myShowHpBar.SetDispose();
+    myShowHpBar.SetDispose();
     if (!isBoss) Data::self->curAttakEnemyNum -= 1;
     // A bubble may have moved it to the other list.
     Data::self->curSkyEnemyBionts.Remove(this);
@@ -166,7 +166,7 @@ void Enemy::OnFrame() {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (!isBoss && hero && object.Position().y < hero->object.Position().y - deepestFall)
         GoToDead();
-    if (!Data::self->isDirectStart) myShowHpBar.UpdateBloodBar();
+    myShowHpBar.UpdateBloodBar();
     if (isBuffing && Clock::time - buffStartTime >= buffTime - hairOfTime) FinishBuff();
     if (attackCD >= 0) attackCD -= Tool::deltaTime;
     TurnToTarget();
@@ -379,7 +379,7 @@ void Enemy::GoToDead() {
 
 void Enemy::EnterDead() {
     isStandBy = false;
-    if (!Data::self->isDirectStart) myShowHpBar.SetDispose();
+    myShowHpBar.SetDispose();
     SetSpawnCoin();
     SetActive(shadowTF, false);
     if (isHaveDeadLine) {

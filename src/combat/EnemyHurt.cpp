@@ -35,7 +35,7 @@ void Enemy::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hu
     SetHurtTypeBuff(hurtType, force, debuffTm);
     if (curHp < 0) return;
     curHp -= attack;
-    if (!Data::self->isDirectStart) myShowHpBar.ChangeBloodBar();
+    myShowHpBar.ChangeBloodBar();
     if (curHp > 0) return;
     if (inBubble) {
         BubbleDead();
@@ -233,7 +233,7 @@ void Enemy::BubbleDead() {
     isDead = true;
     SetActive(bubble, false);
     isStandBy = false;
-    if (!Data::self->isDirectStart) myShowHpBar.SetDispose();
+    myShowHpBar.SetDispose();
     SetActive(shadowTF, false);
     SoundEffectMgr::self->SetPlayEffectAC(DeadAudioClip);
     Data::self->curSkyEnemyBionts.Remove(this);

@@ -14,6 +14,7 @@ BIND_RECORD(ShowHpBar) {
 }
 
 void ShowHpBar::OnInit(Biont& biont, int maxHp) {
+    if (Data::self->isDirectStart) return;
     if (!bh)
         bh = Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, biont.bodyCenterV3)
                  ->Get<BiontHp>();

@@ -1,4 +1,4 @@
-// Shows an enemy's HP bar for a moment after each hit.
+// Shows an enemy's HP bar for a moment after each hit. A level that runs on its own has no bars.
 #pragma once
 
 #include "engine/Ref.h"

@@ -43,7 +43,7 @@ void Cage::OnShow() {
     maxHp = curHp = baseBlood + bloodAdd * Data::self->GetChapterLv();
     isDead = isCount = false;
     BeInvincible = true;
-    if (!Data::self->isDirectStart) myShowHpBar.OnInit(*this, maxHp);
+    myShowHpBar.OnInit(*this, maxHp);
     Data::self->curAttakEnemyNum += 1;
     Data::self->curCages.Add(*this);
     squirrel = GetInChildren<Squirrel>(true);
