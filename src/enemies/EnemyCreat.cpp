@@ -220,10 +220,15 @@ Vector3 EnemyCreat::SpawnPlace(const EnemyClass& enemy) const {
     return {hero.x, hero.y, enemy.IsLeft ? corners[0].z - way : corners[1].z + way};
 }
 
+void EnemyCreat::BringIn(Biont& biont) {
+    biont.InitParent(*this);
+    if (const Ref<Enemy> fighter = biont.Get<Enemy>()) fighter->SpawnInit(false, IdleType::Idle0);
+}
+
 void EnemyCreat::Spawn(const EnemyClass& enemy) {
     const Ref<Object> spawned = Data::self->objectPool->SetSpawn(enemy.Obj, SpawnPlace(enemy));
     const Ref<Biont> biont = spawned->Get<Biont>();
-    biont->InitParent(*this);
+    BringIn(*biont);
     if (enemy.isSpecialEnemy) {
         ishaveSpecialBiont = true;
         specialBiont = biont;
@@ -231,10 +236,6 @@ void EnemyCreat::Spawn(const EnemyClass& enemy) {
     isDeadCreat = enemy.isDeadCreat;
     WaitTime = isDeadCreat ? 0 : enemy.NextTime + Tool::deltaTime;
     if (isDeadCreat) deadCreatBiont = biont;
-    if (const Ref<Enemy> fighter = spawned->Get<Enemy>()) {
-        fighter->SetAwake(true);
-        fighter->SetComeState();
-    }
     if (CurBiontCreatI == EnemyWaves[CurWaveI].Enemys.Count()) LastBiontOfWave = biont;
 }
 
@@ -285,11 +286,7 @@ void EnemyCreat::SpawnBoss(const BossClass& boss) {
             ? hero + Vector3{0, enemyCreatHigh, CameraMgr::self->TheCameraZArea * share}
             : boss.enemyCreatPosition->Position();
     const Ref<Object> spawned = Data::self->objectPool->SetSpawn(boss.Obj, place);
-    spawned->Get<Biont>()->InitParent(*this);
-    if (const Ref<Enemy> fighter = spawned->Get<Enemy>()) {
-        fighter->SetAwake(true);
-        fighter->SetComeState();
-    }
+    BringIn(*spawned->Get<Biont>());
     if (const Ref<BossFly> flying = spawned->Get<BossFly>()) flying->SetBossFlyInSky(false);
     if (spawned->Get<Boss0_1>()) Data::self->curAttackBossNum += 1;
     isCreatBoss = true;

@@ -62,6 +62,7 @@ class EnemyCreat : public Component {
 
     void createEnemyWithWaves();
     void CreatEnemy();
+    void BringIn(Biont& biont);  // as one of its own, and awake
     void Spawn(const EnemyClass& enemy);
     Vector3 SpawnPlace(const EnemyClass& enemy) const;
     bool IsWaveBeaten() const;
