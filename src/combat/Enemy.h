@@ -200,6 +200,7 @@ class Enemy : public Biont {
     void HoldFor(HurtType hurtType, float seconds);  // it can't act meanwhile
     void Slow(float seconds);
     void EndHurtEffects();
+    bool CanBeCaught() const;  // by a bubble or a whirlwind
 
     std::map<int, int> attackDiss;  // how often each attack distance was taken
     double buffStartTime = 0;

@@ -188,12 +188,15 @@ void Enemy::SetTurnFrozen() {
     if (frozen) frozen->SetTurnFrozen(1);
 }
 
-bool Enemy::CreateBubble() {
+bool Enemy::CanBeCaught() const {
     const bool isBusy = curStateType == StateEnum::Dead || curStateType == StateEnum::Adsorption ||
                         curStateType == StateEnum::BubbleDown;
-    if (!bubble || curHp <= 0 || isBusy || !GetBeInCamera() || BeInvincible ||
-        curDebuffType != HurtType::NON || inBubble || !isAwake() || isBoss)
-        return false;
+    return curHp > 0 && !isBusy && GetBeInCamera() && !BeInvincible &&
+           curDebuffType == HurtType::NON && isAwake();
+}
+
+bool Enemy::CreateBubble() {
+    if (!bubble || inBubble || isBoss || !CanBeCaught()) return false;
     bubble->Show();
     BeInvincible = true;
     myRigidbody->useGravity = false;
@@ -241,11 +244,8 @@ void Enemy::BubbleDead() {
 }
 
 bool Enemy::GetIsCanBeAdsorption(Ref<Tornado> newTornado) {
-    const bool isBusy = curStateType == StateEnum::Dead || curStateType == StateEnum::Adsorption ||
-                        curStateType == StateEnum::BubbleControl ||
-                        curStateType == StateEnum::BubbleDown;
-    if (curHp <= 0 || biontType == BiontType::骑车狼 || isBusy || !GetBeInCamera() ||
-        BeInvincible || curDebuffType != HurtType::NON || !isAwake())
+    if (curStateType == StateEnum::BubbleControl || biontType == BiontType::骑车狼 ||
+        !CanBeCaught())
         return false;
     SetState(StateEnum::Adsorption);
     tornado = newTornado;
