@@ -145,6 +145,10 @@ void SoundEffectMgr::SetPlayEffectAC(const Ref<AudioClip>& audioClip, float volu
         effectAS->PlayOnce(audioClip, volume);
 }
 
+void SoundEffectMgr::PlayOneOf(const List<Ref<AudioClip>>& clips) {
+    if (!clips.IsEmpty()) SetPlayEffectAC(clips[Random::game.Below(0, clips.Count())]);
+}
+
 void SoundEffectMgr::SetPlaySpeakAC(const Ref<AudioClip>& audioClip) {
     PlayFromStart(speakAS, audioClip);
 }

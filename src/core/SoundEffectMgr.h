@@ -21,6 +21,7 @@ class SoundEffectMgr : public Component {
     void SetPlayBgAC(const Ref<AudioClip>& audioClip);
     void SetPlayEffectAC(const Ref<AudioClip>& audioClip);  // a voice goes to the voices
     void SetPlayEffectAC(const Ref<AudioClip>& audioClip, float volume);
+    void PlayOneOf(const List<Ref<AudioClip>>& clips);     // an effect, by chance
     void SetPlaySpeakAC(const Ref<AudioClip>& audioClip);  // cuts the voice that speaks
     void SetStopSpeakAC();
     void SetPlayloopAC(const Ref<AudioClip>& audioClip);

@@ -11,11 +11,6 @@
 namespace {
 constexpr float beginnersShare = 0.8f;   // of HP, below which the first chapter does no harm
 constexpr float shieldAfterRevival = 5;  // seconds
-
-void PlayOneOf(const List<Ref<AudioClip>>& clips) {
-    if (!clips.IsEmpty())
-        SoundEffectMgr::self->SetPlayEffectAC(clips[Random::game.Below(0, clips.Count())]);
-}
 }  // namespace
 
 bool Player::IsHitIgnored(int attack) const {
@@ -108,7 +103,7 @@ Sequence Player::OfferRevival() {
     if (mDriverObj && driver)
         SoundEffectMgr::self->SetPlayEffectAC(driver->carNeededRepaireAC);
     else
-        PlayOneOf(DeadAudio);
+        SoundEffectMgr::self->PlayOneOf(DeadAudio);
 }
 
 void Player::SetRevive() {
@@ -116,7 +111,7 @@ void Player::SetRevive() {
     Data::self->SetBeBtnDisable(false);
     Data::self->curReviveNum += 1;
     SetActive(ReviveEffectTF, true);
-    PlayOneOf(reviveAC);
+    SoundEffectMgr::self->PlayOneOf(reviveAC);
     SetActive(MyTFBody, true);
     SetInit();
     SetShieldBuff(shieldAfterRevival);
@@ -137,5 +132,5 @@ Sequence Player::WinWhenSkillIsOver() {
     while (curStateType == StateEnum::Skill);
     isDisControl = true;
     SetState(StateEnum::Win);
-    PlayOneOf(winAC);
+    SoundEffectMgr::self->PlayOneOf(winAC);
 }

@@ -102,9 +102,7 @@ void SpecialHurtPlayer::OnClipEnd(Player& hero) {
 void HardHurtPlayer::OnEnter(Animator&, const StateInfo&, int) {
     const Ref<Player> hero = Hero();
     if (!hero || !hero->isCanPlayHurtAC) return;
-    if (!hardHurtAudio.IsEmpty())
-        SoundEffectMgr::self->SetPlayEffectAC(
-            hardHurtAudio[Random::game.Below(0, hardHurtAudio.Count())]);
+    SoundEffectMgr::self->PlayOneOf(hardHurtAudio);
     hero->isCanPlayHurtAC = false;
     Tool::SetCoroutine(
         *hero, [hero] { hero->isCanPlayHurtAC = true; }, hurtAcCD);
