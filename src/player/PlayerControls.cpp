@@ -14,10 +14,9 @@
 #include "world/ChapterMgr.h"
 
 namespace {
-// These rear up for their special attack and stand still.
+// These stand still for their special attack.
 bool IsStandingFighter(const Player& hero) {
-    return hero.curType == RoleType::T_Sheep || hero._vehicleType == VehicleType::霸王龙 ||
-           hero._vehicleType == VehicleType::似鸡龙 || hero._vehicleType == VehicleType::机甲霸王龙;
+    return hero.curType == RoleType::T_Sheep || IsBeast(hero._vehicleType);
 }
 }  // namespace
 

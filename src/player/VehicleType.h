@@ -17,3 +17,9 @@ enum class VehicleType {
     锤臂豹 = 12,
     晶蹄羚 = 13,
 };
+
+// They carry their driver in a saddle, and rear up to attack.
+constexpr bool IsBeast(VehicleType type) {
+    return type == VehicleType::霸王龙 || type == VehicleType::似鸡龙 ||
+           type == VehicleType::机甲霸王龙;
+}

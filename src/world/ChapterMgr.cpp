@@ -106,15 +106,13 @@ Ref<Object> FindStartPoint() {
 // At the wheel; those that ride a beast hold on where it lets them.
 void Seat(Vehicle& vehicle, Object& driver) {
     const bool isRobot = vehicle.id == carThatTurnsIntoRobot;
-    const VehicleType type = vehicle._vehicleType;
-    const bool isBeast = type == VehicleType::似鸡龙 || type == VehicleType::机甲霸王龙 ||
-                         type == VehicleType::霸王龙;
     vehicle.SetDriverObj(driver);
     driver.SetParent(vehicle.playerPos, false);
     driver.SetLocalPosition(Vector3::zero);
     driver.SetLocalRotation({});
     driver.SetLocalScale(Vector3::one * (isRobot ? 0.8f : 1.f));
-    if (!isRobot && !isBeast) vehicle.SetDriverPosInVehicle(vehicle.driver->_roleName);
+    if (!isRobot && !IsBeast(vehicle._vehicleType))
+        vehicle.SetDriverPosInVehicle(vehicle.driver->_roleName);
     vehicle.driver->SetVehicle(vehicle);
 }
 }  // namespace
