@@ -155,21 +155,11 @@ void Data::SetSaveData() {
 }
 
 const PlayerProperty& Data::GetProperty(RoleType roleType, int roleI) const {
-    switch (roleType) {
-        case RoleType::T_Sheep:
-            return PlayerPropertys[roleI];
-        case RoleType::T_Car:
-            return CarPropertys[roleI];
-        case RoleType::T_Pet:
-            break;
-    }
-    return RabbitPropertys[roleI];
+    return OfRoster(roleType, PlayerPropertys, CarPropertys, RabbitPropertys)[roleI];
 }
 
 Data::SavePlayer* Data::GetSave(RoleType roleType, int roleI) {
-    List<SavePlayer>& saves = roleType == RoleType::T_Sheep ? _savePlayers
-                              : roleType == RoleType::T_Car ? _saveCar
-                                                            : _saveRabbit;
+    List<SavePlayer>& saves = OfRoster(roleType, _savePlayers, _saveCar, _saveRabbit);
     return roleI >= 0 && roleI < saves.Count() ? &saves[roleI] : nullptr;
 }
 

@@ -110,9 +110,7 @@ void RoleDataConfig::PrepareRows() {
 }
 
 const List<RoleData>& RoleDataConfig::Rows(RoleType roleType) const {
-    return roleType == RoleType::T_Car     ? carsDataConfig
-           : roleType == RoleType::T_Sheep ? sheepsDataConfig
-                                           : rabbitsDataConfig;
+    return OfRoster(roleType, sheepsDataConfig, carsDataConfig, rabbitsDataConfig);
 }
 
 const RoleData& RoleDataConfig::GetRoleData(RoleType roleType, int roleI) const {
@@ -135,9 +133,7 @@ int RoleDataConfig::GetStarLV(RoleType roleType, int roleI) const {
 }
 
 CostDatas RoleDataConfig::GetUpLvCost(RoleType roleType, int roleI) const {
-    const List<CostDatas>& prices = roleType == RoleType::T_Sheep ? sheepUpLvCost
-                                    : roleType == RoleType::T_Car ? carUpLvCost
-                                                                  : panterUpLvCost;
+    const List<CostDatas>& prices = OfRoster(roleType, sheepUpLvCost, carUpLvCost, panterUpLvCost);
     const int level = std::min(GameDataSave::GetLevel(roleType, roleI), prices.Count() - 1);
     if (roleType == RoleType::T_Sheep && level == levelOfAdvancement)
         return sheepUpLevelCost[roleI];

@@ -137,9 +137,7 @@ void Data::ShowUpdateUI() {
 
 Ref<Object> Data::CreatModel(int index, Vector3 position, RoleType roleType, bool beUI) {
     const PlayerProperty& row = GetProperty(roleType, index);
-    const std::string folder = roleType == RoleType::T_Sheep ? DriverPath
-                               : roleType == RoleType::T_Car ? VehiclePath
-                                                             : PetPath;
+    const std::string& folder = OfRoster(roleType, DriverPath, VehiclePath, PetPath);
     const std::string menuFolder = roleType == RoleType::T_Pet ? "Pet/UIPet/" : "";
     const Ref<Object> model =
         Resources::Template(beUI ? menuFolder + row._uiModel : folder + row._gamePlayModel);

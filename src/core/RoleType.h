@@ -3,6 +3,12 @@
 
 enum class RoleType { T_Sheep = 0, T_Car = 1, T_Pet = 2 };
 
+// What this roster has of its own, out of what all three have.
+template <class T>
+constexpr T& OfRoster(RoleType roleType, T& sheep, T& car, T& pet) {
+    return roleType == RoleType::T_Sheep ? sheep : roleType == RoleType::T_Car ? car : pet;
+}
+
 // Its place among the vehicles. It seats its driver, enters a level and fights in ways of its own.
 constexpr int carThatTurnsIntoRobot = 5;
 // For its skill it leaps to the top of the view.
