@@ -7,18 +7,13 @@
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
-#include "engine/Layers.h"
 #include "engine/physics/Collider.h"
 #include "player/Player.h"
 #include "world/CameraMgr.h"
 
-BIND_ENUM(Bullet::SelfType, Player, Enemy, FollowT, Car, SupportPlane)
 BIND_ENUM(Bullet0::SceneAffectMode, Null, Destroy, Stay)
 BIND_ENUM(Bullet0::AttackMode, Once, Loop, Collider)
 BIND_ENUM(Bullet0::ForceType, RelativeWorld, RelativeSelf, RandomZ)
-BIND(Bullet, Component) {
-    FIELD(selfType);
-}
 BIND(Bullet0, Bullet) {
     FIELD(isAutoDestroy);
     FIELD(autoDestroyDelayTime);
@@ -53,11 +48,6 @@ BIND(Bullet0, Bullet) {
 
 namespace {
 constexpr float momentOfOnce = 0.1f;  // how long a single hit stays open
-}
-
-void Bullet::SetCheckTargetLayerMask() {
-    if (selfType == SelfType::SupportPlane) return;
-    attackTargetLayer = Layers::Number(selfType == SelfType::Enemy ? "Player" : "Enemy");
 }
 
 void Bullet0::OnCreate() {
