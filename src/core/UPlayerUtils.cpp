@@ -35,15 +35,12 @@ Number Parse(const std::string& text) {
 }
 }  // namespace
 
-const std::string& UPlayerUtils::imei() {
-    // Asked for anew each time: a test or script may have chosen other settings.
-    static std::string id;
-    id = Settings::GetText("imei");
-    if (id.empty()) {
-        id = DeviceId();
-        Settings::SetText("imei", id);
-        Settings::Save();
-    }
+std::string UPlayerUtils::imei() {
+    const std::string known = Settings::GetText("imei");
+    if (!known.empty()) return known;
+    const std::string id = DeviceId();
+    Settings::SetText("imei", id);
+    Settings::Save();
     return id;
 }
 

@@ -17,5 +17,5 @@ class UPlayerUtils {
     static void DeleteKey(const std::string& key);
 
     // Fixed at the first run of the game; a stored one wins over the device's own.
-    static const std::string& imei();
+    static std::string imei();
 };

@@ -15,14 +15,11 @@ bool USDKDataSupport::beGameing = false;
 namespace {
 constexpr int firstIdWithoutRow = 1000;
 
-std::string Key(const char* kind, int itemId) {
-    return kind + std::to_string(itemId);
-}
 std::string CountKey(int itemId) {
-    return Key("SaveItemID_Count", itemId);
+    return "SaveItemID_Count" + std::to_string(itemId);
 }
 std::string LevelKey(int itemId) {
-    return Key("SaveItemID_Level", itemId);
+    return "SaveItemID_Level" + std::to_string(itemId);
 }
 
 Ref<UDataItem> RowOf(int itemId) {
