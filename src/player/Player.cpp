@@ -356,20 +356,23 @@ void Player::SetTeach() {
     GamePanel::self->setStartTaskAni();
 }
 
+// The fifth driver on trial lets itself be heard: a call, its hand, and a step that shakes the
+// road.
 void Player::SetTryAudioClip() {
-    if (Data::self->curPlayerI != 4) return;
-    SoundEffectMgr& sounds = *SoundEffectMgr::self;
-    sounds.SetPlayEffectAC(sounds.E_T5_Try);
+    constexpr int fifthDriver = 4;
+    constexpr float untilBlow = 1.4f, untilStamp = untilBlow + 1.1f;
+    if (Data::self->curPlayerI != fifthDriver) return;
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Try);
     Tool::SetCoroutine(
         *this, [] { SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Hand); },
-        1.4f);
+        untilBlow);
     Tool::SetCoroutine(
         *this,
         [] {
             SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Foot);
             CameraMgr::self->shakeScreen(ShakeType::shakeType1);
         },
-        1.4f + 1.1f);
+        untilStamp);
 }
 
 void Player::SetWaitSheep(bool isActive) {

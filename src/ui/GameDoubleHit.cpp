@@ -74,10 +74,7 @@ void DoubleHit::OnFrame() {
 void DoubleHit::CountStep() {
     if (add) return;
     add = true;
-    Run([](DoubleHit* self) -> Sequence {
-        co_await Data::self->GameDelayTime(0.15f);
-        self->add = false;
-    }(this));
+    Run(EndStep());
     ++curhitnum;
     hitNum->setNumber(curhitnum);
     Pop();
@@ -89,6 +86,11 @@ void DoubleHit::CountStep() {
         particle_top->Hide();
     };
     Tool::SetCoroutine(*this, fade, 0.3f);
+}
+
+Sequence DoubleHit::EndStep() {
+    co_await Data::self->GameDelayTime(0.15f);
+    add = false;
 }
 
 // Above ten only the second digit jumps, until the first one changes.

@@ -43,6 +43,7 @@ class DoubleHit : public Component {
 
   private:
     void CountStep();
+    Sequence EndStep();
     void Pop();
     void FlashBack();
 

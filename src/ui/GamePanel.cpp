@@ -223,7 +223,8 @@ void GamePanel::CheckFreeTeach() {
         return SetFreeTeachClose();
     if (PanelTeach::IsTeaching() || beShowFreeTeach) return;
     freeTeachDelayTime += Clock::deltaTime;
-    if (freeTeachDelayTime <= 5) return;
+    constexpr float patience = 5;
+    if (freeTeachDelayTime <= patience) return;
     beShowFreeTeach = true;
     PanelTeach::GetPanel()->SetFreeTeach(moveControl->rightFlag, {}, true,
                                          TeachFingerDic::F_RightDown);
