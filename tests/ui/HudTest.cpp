@@ -1,6 +1,7 @@
 #include "ScreenWorld.h"
 #include "engine/screens/Image.h"
 #include "ui/DoUIAni.h"
+#include "ui/GameDoubleHit.h"
 #include "ui/GamePanel.h"
 #include "ui/GoRight.h"
 #include "ui/PanelTeach.h"
@@ -175,6 +176,23 @@ TEST_F(OpenHudTest, TheTargetPopsOnlyWhenItsNumberChanges) {
             EXPECT_EQ(number.object.LocalScale(), Vector3::one) << step.count;
         }
     }
+}
+
+TEST_F(OpenHudTest, TheComboIsCountedUpToItsEndBeforeItGoes) {
+    Open();
+    DoubleHit& combo = *GamePanel::self->GetInChildren<DoubleHit>();
+    level.CurEnemyComboNum = 5;
+    world.Frames();
+    EXPECT_EQ(combo.hitNum->nums, 1);
+    EXPECT_TRUE(combo.particle_back->IsActive() && combo.particle_top->IsActive());
+    world.Seconds(0.4f);
+    level.CurEnemyComboNum = 0;
+    world.Frames();
+    EXPECT_EQ(combo.hitNum->nums, 3);
+    EXPECT_TRUE(combo.HitTF->IsActive());
+    world.Seconds(0.4f);
+    EXPECT_EQ(combo.hitNum->nums, 5);
+    EXPECT_FALSE(combo.HitTF->IsActive());
 }
 
 TEST(HudTest, TheHintToMoveIsForAnIdleHeroOfTheFirstChapter) {
