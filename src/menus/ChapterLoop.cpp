@@ -41,9 +41,9 @@ void ChapterLoop::EndLevel(bool isWon) {
 Sequence ChapterLoop::GoOn(bool isWon) {
     Data& data = *Data::self;
     data.isGameOver = true;
-    GamePanel::self->object.Hide();
     data.objectPool->SetHideAll();
     data.uiPool->SetHideAll();
+    GamePanel::self->object.Hide();  // last: a pool passes over what is hidden with its parent
     const Ref<PanelLoading> loading = UiMgr::self->panelLoading;
     loading->openPanel();
     SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->M_BG_Menu);

@@ -26,6 +26,8 @@ void PanelLoading::openPanel() {
 void PanelLoading::Display(float progress) {
     progressImg->fillAmount = std::clamp(progress, 0.f, 1.f);
     progressNum->text = std::to_string(static_cast<int>(progressImg->fillAmount * 100)) + "%";
+    const bool isMeasured = disPoint.x > 0;
+    if (isMeasured) particle_load->SetX(initPoint.x + disPoint.x * progressImg->fillAmount);
 }
 
 void PanelLoading::OnFirstFrame() {
@@ -34,7 +36,6 @@ void PanelLoading::OnFirstFrame() {
 }
 
 void PanelLoading::OnFrame() {
-    particle_load->SetX(initPoint.x + disPoint.x * progressImg->fillAmount);
     if (beLoadGamePool) StepGamePool();
 }
 

@@ -39,7 +39,7 @@ bool BiontHp::IsOf(const Ref<Object>& bar, const Biont& biont) {
 }
 
 void BiontHp::OnShow() {
-    HpShowTF->Show();
+    HpShowTF->SetActive(!Data::self->isNonShowHpTF);
     Hp->Show();
 }
 

@@ -28,6 +28,9 @@ TEST_F(PanelLoadingTest, AQuickSceneStillFillsTheBar) {
     const int all = FramesUntil([&] { return !panel.object.IsActive(); });
     EXPECT_GE(half, 25);
     EXPECT_GE(all, 25);
+    const float end = panel.particle_load->Position().x;
+    panel.openPanel();
+    EXPECT_LT(panel.particle_load->Position().x, end - 100);  // its spark starts anew with it
     EXPECT_EQ(Scenes::Current(), "PanelCarport");
 }
 

@@ -1,10 +1,12 @@
 #include "ScreenWorld.h"
 #include "engine/screens/Image.h"
+#include "menus/ChapterLoop.h"
 #include "ui/DoUIAni.h"
 #include "ui/GameDoubleHit.h"
 #include "ui/GamePanel.h"
 #include "ui/GoRight.h"
 #include "ui/PanelTeach.h"
+#include "ui/RoleFaceAni.h"
 #include "ui/SetPlayMoveControl.h"
 #include "ui/SkillBtn.h"
 #include "ui/SpriterNumberMgr.h"
@@ -229,4 +231,13 @@ TEST(HudTest, ALevelBeginsWithNothingHeldFromTheLastOne) {
     world.Seconds(1);
     EXPECT_FALSE(world.hero->isMove);
     EXPECT_FALSE(world.hero->isAttack);
+}
+
+TEST(HudTest, AFeelingEndsWithItsLevel) {
+    LevelWorld world;
+    UiMgr::self->SetPlayerFace(FaceEnum::疑惑, 5);
+    const Ref<RoleFaceAni> bubble = GamePanel::self->GetInChildren<RoleFaceAni>();
+    ASSERT_TRUE(bubble);
+    ChapterLoop::self->EndLevel(false);
+    EXPECT_FALSE(bubble->object.IsActiveSelf());
 }
