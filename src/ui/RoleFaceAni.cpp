@@ -68,7 +68,7 @@ void RoleFaceAni::SetOver() {
     Pool::SetRecycleOrDestroy(object);
 }
 
-void RoleFaceAni::OnFrame() {
+void RoleFaceAni::OnLateFrame() {
     const Ref<Object> target = faceShowConfig.targetTF;
     if (!target || !target->IsActive()) return SetOver();
     object.SetPosition(Tool::GetUICameraPos(target->Position() + faceShowConfig.offestPosV3));
@@ -85,7 +85,7 @@ void HeadTopDialog::SetInit(const Ref<Object>& speaker, const std::string& line,
     showTime = seconds;
 }
 
-void HeadTopDialog::OnFrame() {
+void HeadTopDialog::OnLateFrame() {
     if (target) object.SetPosition(Tool::GetUICameraPos(target->Position() + offestPosV3));
     showTime -= Clock::deltaTime;
     if (showTime <= 0) object.Hide();

@@ -36,7 +36,7 @@ class RoleFaceAni : public Component {
     static void SetShow(const FaceShowConfig& faceShowConfig);
     void SetInit(const FaceShowConfig& config);
     void SetOver();
-    void OnFrame() override;
+    void OnLateFrame() override;
 
     Ref<Animator> faceAnimator;
     List<FaceUIShow> faceUIShow;
@@ -51,7 +51,7 @@ class HeadTopDialog : public Component {
   public:
     void SetInit(const Ref<Object>& speaker, const std::string& line, Vector3 offset,
                  float seconds);
-    void OnFrame() override;
+    void OnLateFrame() override;
 
     Ref<Text> dialogTX;
 

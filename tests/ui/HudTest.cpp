@@ -1,4 +1,5 @@
 #include "ScreenWorld.h"
+#include "core/Tool.h"
 #include "engine/screens/Image.h"
 #include "menus/ChapterLoop.h"
 #include "ui/DoUIAni.h"
@@ -233,11 +234,15 @@ TEST(HudTest, ALevelBeginsWithNothingHeldFromTheLastOne) {
     EXPECT_FALSE(world.hero->isAttack);
 }
 
-TEST(HudTest, AFeelingEndsWithItsLevel) {
+TEST(HudTest, AFeelingStaysOverTheHeroAndEndsWithItsLevel) {
     LevelWorld world;
     UiMgr::self->SetPlayerFace(FaceEnum::疑惑, 5);
     const Ref<RoleFaceAni> bubble = GamePanel::self->GetInChildren<RoleFaceAni>();
     ASSERT_TRUE(bubble);
+    Input::FeedKey("D", true);
+    world.Seconds(1);
+    const Vector3 head = world.hero->faceShowPoint->Position() + Vector3{0, 5, 0};
+    EXPECT_NEAR(bubble->object.Position().x, Tool::GetUICameraPos(head).x, 0.1f);
     ChapterLoop::self->EndLevel(false);
     EXPECT_FALSE(bubble->object.IsActiveSelf());
 }
