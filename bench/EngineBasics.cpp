@@ -1,7 +1,6 @@
 // What the engine's everyday work costs, beside a bare loop or library call that does the same.
 #include <unistd.h>
 
-#include <chrono>
 #include <coroutine>
 #include <cstdio>
 #include <filesystem>
@@ -9,10 +8,9 @@
 #include <pugixml.hpp>
 
 #include "Common.h"
+#include "Measure.h"
 
 namespace {
-constexpr int rounds = 3000;
-
 class Part : public Component {
   public:
     int shown = 0, frames = 0;
@@ -55,20 +53,6 @@ Bare Count(int& frames) {
         ++frames;
         co_await std::suspend_always{};
     }
-}
-
-// The median, in microseconds: other programs disturb single rounds.
-template <class Work>
-double Measure(Work&& work) {
-    std::vector<double> times(rounds);
-    for (double& time : times) {
-        const auto start = std::chrono::steady_clock::now();
-        work();
-        time = std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start)
-                   .count();
-    }
-    std::nth_element(times.begin(), times.begin() + rounds / 2, times.end());
-    return times[rounds / 2];
 }
 
 void Print(const char* what, double engine, double bare) {

@@ -2,11 +2,11 @@
 // of their bombs in the air, beside as many bodies stepped by Bullet alone.
 #include <btBulletDynamicsCommon.h>
 
-#include <chrono>
 #include <cstdio>
 #include <filesystem>
 
 #include "Common.h"
+#include "Measure.h"
 #include "combat/Enemy.h"
 #include "core/Data.h"
 #include "core/Pool.h"
@@ -141,21 +141,6 @@ class BulletAlone {
     std::vector<std::unique_ptr<btRigidBody>> bodies;
     double time = 0;
 };
-
-// The median, in microseconds: other programs disturb single frames.
-template <class Stage>
-double Measure(Stage& stage) {
-    std::vector<double> times;
-    for (int i = 0; i < framesEach; ++i) {
-        const auto start = std::chrono::steady_clock::now();
-        stage.Step();
-        times.push_back(
-            std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start)
-                .count());
-    }
-    std::nth_element(times.begin(), times.begin() + framesEach / 2, times.end());
-    return times[framesEach / 2];
-}
 }  // namespace
 
 int main() {
@@ -163,7 +148,8 @@ int main() {
     for (const int shots : {50, 100, 200, 400, 800}) {
         BulletAlone bullet(shots);
         Fight fight(shots);
-        const double bare = Measure(bullet), frame = Measure(fight);
+        const double bare = Measure([&] { bullet.Step(); }, framesEach);
+        const double frame = Measure([&] { fight.Step(); }, framesEach);
         if (!fight.IsOn()) {
             std::printf("the fight has ended: there is nothing to measure\n");
             return 1;

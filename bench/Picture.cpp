@@ -64,7 +64,7 @@ class BareTriangles {
         for (int mesh = 0; mesh < Meshes::count; ++mesh) DrawMesh(mesh, batch.solid[mesh]);
     }
 
-    size_t triangles = 0, shapes = 0;
+    size_t triangles = 0;
 
   private:
     void DrawMesh(int mesh, const std::vector<Batch::Record>& list) {
