@@ -2,6 +2,7 @@
 // turns +z towards +x, positive pitch looks down. Angles that game code sees are in degrees.
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 
 constexpr float Pi = 3.14159265358979f;
@@ -58,10 +59,34 @@ inline float Distance(Vector3 a, Vector3 b) {
     return (a - b).Length();
 }
 
+// Each coordinate by itself: for boxes and their corners.
+constexpr Vector2 Min(Vector2 a, Vector2 b) {
+    return {std::min(a.x, b.x), std::min(a.y, b.y)};
+}
+constexpr Vector2 Max(Vector2 a, Vector2 b) {
+    return {std::max(a.x, b.x), std::max(a.y, b.y)};
+}
+constexpr Vector3 Min(Vector3 a, Vector3 b) {
+    return {std::min(a.x, b.x), std::min(a.y, b.y), std::min(a.z, b.z)};
+}
+constexpr Vector3 Max(Vector3 a, Vector3 b) {
+    return {std::max(a.x, b.x), std::max(a.y, b.y), std::max(a.z, b.z)};
+}
+inline Vector3 Abs(Vector3 v) {
+    return {std::abs(v.x), std::abs(v.y), std::abs(v.z)};
+}
+
 struct Vector4 {
     float x = 0, y = 0, z = 0, w = 0;
+
+    constexpr Vector4 operator+(Vector4 o) const { return {x + o.x, y + o.y, z + o.z, w + o.w}; }
+    constexpr Vector4 operator*(float k) const { return {x * k, y * k, z * k, w * k}; }
     constexpr bool operator==(const Vector4&) const = default;
 };
+
+constexpr float Dot(Vector4 a, Vector4 b) {
+    return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
+}
 
 struct Quaternion {
     float x = 0, y = 0, z = 0, w = 1;

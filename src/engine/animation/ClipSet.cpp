@@ -170,16 +170,6 @@ class PartKeys {
     Keys<Colour> colour;
     Vector3 about;
 };
-
-Vector4 operator+(Vector4 a, Vector4 b) {
-    return {a.x + b.x, a.y + b.y, a.z + b.z, a.w + b.w};
-}
-Vector4 operator*(Vector4 a, float k) {
-    return {a.x * k, a.y * k, a.z * k, a.w * k};
-}
-float Dot(Vector4 a, Vector4 b) {
-    return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
-}
 }  // namespace
 
 Vector4 AnimationClip::RestOf(Channel channel) {

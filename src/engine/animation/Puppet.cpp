@@ -32,10 +32,8 @@ bool IsPose(AnimationClip::Channel channel) {
 }
 
 Vector4 Mix(Vector4 a, Vector4 b, float t, AnimationClip::Channel channel) {
-    const bool isFar = channel == AnimationClip::Channel::Turn &&
-                       a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w < 0;
-    const float k = isFar ? t - 1 : 1 - t;
-    return {a.x * k + b.x * t, a.y * k + b.y * t, a.z * k + b.z * t, a.w * k + b.w * t};
+    const bool isFar = channel == AnimationClip::Channel::Turn && Dot(a, b) < 0;
+    return a * (isFar ? t - 1 : 1 - t) + b * t;
 }
 }  // namespace
 
@@ -165,9 +163,7 @@ void Puppet::Write(Part& part, Channel channel, const Vector4& value) {
             return object->SetLocalScale(part.scale * Vector3{value.x, value.y, value.z});
         case Channel::Tint:
             for (auto& [graphic, rest] : part.graphics)
-                if (graphic)
-                    graphic->colour = {rest.r * value.x, rest.g * value.y, rest.b * value.z,
-                                       rest.a * value.w};
+                if (graphic) graphic->colour = rest * Colour{value.x, value.y, value.z, value.w};
             return;
         case Channel::Shown:
             return object->SetActive(value.x < 0 ? part.isShown : value.x > 0.5f);

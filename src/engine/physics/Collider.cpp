@@ -27,8 +27,7 @@ void Collider::OnHide() {
 namespace {
 // Sizes never turn negative when a model is mirrored.
 Vector3 Size(const Object& object) {
-    const Vector3 scale = object.Scale();
-    return {std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)};
+    return Abs(object.Scale());
 }
 }  // namespace
 

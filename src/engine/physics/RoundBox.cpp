@@ -1,10 +1,6 @@
 #include "engine/physics/RoundBox.h"
 
 namespace {
-Vector3 Abs(Vector3 v) {
-    return {std::abs(v.x), std::abs(v.y), std::abs(v.z)};
-}
-
 Vector3 ToLocalDirection(const Matrix& frame, Vector3 v) {
     return {Dot(v, frame.x), Dot(v, frame.y), Dot(v, frame.z)};
 }

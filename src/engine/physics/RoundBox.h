@@ -11,11 +11,7 @@ struct Bounds {
     Vector3 low, high;
     static Bounds Nowhere() { return {Vector3::one * 1e30f, Vector3::one * -1e30f}; }
     bool IsNowhere() const { return low.x > high.x; }
-    Bounds With(const Bounds& o) const {
-        return {
-            {std::min(low.x, o.low.x), std::min(low.y, o.low.y), std::min(low.z, o.low.z)},
-            {std::max(high.x, o.high.x), std::max(high.y, o.high.y), std::max(high.z, o.high.z)}};
-    }
+    Bounds With(const Bounds& o) const { return {Min(low, o.low), Max(high, o.high)}; }
     Bounds Grown(float by) const { return {low - Vector3::one * by, high + Vector3::one * by}; }
     bool Meets(const Bounds& o) const {
         return low.z <= o.high.z && o.low.z <= high.z && low.y <= o.high.y && o.low.y <= high.y &&

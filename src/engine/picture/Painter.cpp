@@ -17,10 +17,6 @@ struct FullCorner {
     Meshes::Corner corner;
     Batch::Record record;
 };
-
-Colour Times(Colour a, Colour b) {
-    return {a.r * b.r, a.g * b.g, a.b * b.b, 1};
-}
 }  // namespace
 
 Painter::Painter(Finish finish)
@@ -113,8 +109,8 @@ void Painter::DrawSky(const View& view) {
     sky.Set("right", view.eye.x * view.halfAtOne.x);
     sky.Set("up", view.eye.y * view.halfAtOne.y);
     sky.Set("forward", view.eye.z);
-    sky.Set("high", Times(light.skyHigh, light.skyTint));
-    sky.Set("low", Times(light.skyLow, light.skyTint));
+    sky.Set("high", light.skyHigh * light.skyTint);
+    sky.Set("low", light.skyLow * light.skyTint);
     glDrawArrays(GL_TRIANGLES, 0, 3);
     ++drawCalls;
 }
@@ -138,8 +134,8 @@ void Painter::Begin(const gl::Program& program, const View& view, bool isInWorld
     program.Set("sunFrom", (isInWorld ? light.sunFrom : screensSun).Normalized());
     program.Set("eye", view.eye.at);
     program.Set("sun", light.sun);
-    program.Set("above", Times(light.above, light.ambient));
-    program.Set("below", Times(light.below, light.ambient));
+    program.Set("above", light.above * light.ambient);
+    program.Set("below", light.below * light.ambient);
     program.Set("fog", light.fog);
     program.Set("fogStart", isInWorld ? light.fogStart : 1e9f);
     program.Set("fogDistance", std::max(light.fogDistance, 1.f));

@@ -131,8 +131,7 @@ Colour Particles::ColourAt(float share) const {
     const float place = share * static_cast<float>(colours.Count() - 1);
     const int before = std::min(static_cast<int>(place), colours.Count() - 1);
     const int after = std::min(before + 1, colours.Count() - 1);
-    const Colour own = Lerp(colours[before], colours[after], place - static_cast<float>(before));
-    return {own.r * colour.r, own.g * colour.g, own.b * colour.b, own.a * colour.a};
+    return Lerp(colours[before], colours[after], place - static_cast<float>(before)) * colour;
 }
 
 // Faces the eye, drawn out along its way.

@@ -82,10 +82,8 @@ View SunView(const Camera& camera, const View& view) {
         for (const float x : {-half.x, half.x})
             for (const float y : {-half.y, half.y}) {
                 const Vector3 corner = toSun * (view.eye * Vector3{x, y, distance});
-                low = {std::min(low.x, corner.x), std::min(low.y, corner.y),
-                       std::min(low.z, corner.z)};
-                high = {std::max(high.x, corner.x), std::max(high.y, corner.y),
-                        std::max(high.z, corner.z)};
+                low = Min(low, corner);
+                high = Max(high, corner);
             }
     }
     low.z -= 200;  // what stands outside the picture may still throw its shadow into it

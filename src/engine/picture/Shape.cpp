@@ -20,10 +20,6 @@ BIND_AS("shape", Shape, Graphic) {
 }
 
 namespace {
-Colour Times(Colour a, Colour b) {
-    return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
-}
-
 const Material* Worn(const Shape& shape) {
     if (shape.material) return shape.material.Get();
     if (shape.skin < 0) return nullptr;
@@ -38,7 +34,7 @@ void Shape::AddTo(Batch& batch) const {
     if (Dot(Cross(body.x, body.y), body.z) < 0) body.x = -body.x;
     Batch::Look look{colour, glow, static_cast<float>(pattern), offset, order, shadow};
     if (const Material* const worn = Worn(*this)) {
-        look.colour = Times(colour, worn->colour);
+        look.colour = colour * worn->colour;
         look.glow += worn->glow;
         look.offset += worn->offset;
         look.pattern += std::clamp(worn->snow, 0.f, 1.f) * 0.99f;

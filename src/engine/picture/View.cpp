@@ -7,10 +7,6 @@ namespace {
 Vector4 Row(const Matrix& eye, Vector3 axis, float k, float shift = 0) {
     return {axis.x * k, axis.y * k, axis.z * k, shift - Dot(axis, eye.at) * k};
 }
-
-Vector4 Sum(Vector4 a, Vector4 b, float k) {
-    return {a.x + b.x * k, a.y + b.y * k, a.z + b.z * k, a.w + b.w * k};
-}
 }  // namespace
 
 View View::Of(const Camera& camera, const Matrix& pose) {
@@ -53,9 +49,9 @@ void View::SetClip(const std::array<Vector4, 4>& rows) {
     }
     for (size_t i = 0; i < 6; ++i) {
         Vector4& border = borders[i];
-        border = Sum(rows[3], rows[i / 2], i % 2 ? -1 : 1);
+        border = rows[3] + rows[i / 2] * (i % 2 ? -1.f : 1.f);
         const float length = Vector3{border.x, border.y, border.z}.Length();
-        border = Sum({}, border, 1 / std::max(length, 1e-12f));
+        border = border * (1 / std::max(length, 1e-12f));
     }
 }
 

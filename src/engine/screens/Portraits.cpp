@@ -82,8 +82,8 @@ class Model {
             if (child->IsActiveSelf()) Measure(*child);
     }
     void Include(Vector3 corner) {
-        low = {std::min(low.x, corner.x), std::min(low.y, corner.y), std::min(low.z, corner.z)};
-        high = {std::max(high.x, corner.x), std::max(high.y, corner.y), std::max(high.z, corner.z)};
+        low = Min(low, corner);
+        high = Max(high, corner);
     }
     // How far a body reaches in one direction, in which its axes have these lengths.
     static float Extent(::Shape::Mesh mesh, Vector3 axes) {

@@ -25,8 +25,7 @@ bool Area::Holds(Vector2 point) const {
 }
 
 Area Area::Within(const Area& outer) const {
-    return {{std::max(low.x, outer.low.x), std::max(low.y, outer.low.y)},
-            {std::min(high.x, outer.high.x), std::min(high.y, outer.high.y)}};
+    return {Max(low, outer.low), Min(high, outer.high)};
 }
 
 bool Shown::IsHitAt(Vector2 seen) const {
@@ -139,8 +138,8 @@ class Lister {
         Area bounds{place * low, place * low};
         for (const Vector2 corner : {high, Vector2{low.x, high.y}, Vector2{high.x, low.y}}) {
             const Vector2 seen = place * corner;
-            bounds.low = {std::min(bounds.low.x, seen.x), std::min(bounds.low.y, seen.y)};
-            bounds.high = {std::max(bounds.high.x, seen.x), std::max(bounds.high.y, seen.y)};
+            bounds.low = Min(bounds.low, seen);
+            bounds.high = Max(bounds.high, seen);
         }
         return bounds;
     }

@@ -1,7 +1,5 @@
 #include "engine/sound/SoundLayer.h"
 
-#include <numbers>
-
 #include "engine/Bind.h"
 
 BIND_ENUM(Wave, Sine, Triangle, Square, Saw, Noise)
@@ -20,8 +18,6 @@ BIND_RECORD(SoundLayer) {
 }
 
 namespace {
-constexpr float pi = std::numbers::pi_v<float>;
-
 // Rounds a jump in a wave off, which would otherwise whistle. `phase` is the distance from it.
 float Smoothing(float phase, float step) {
     if (phase < step) {
@@ -97,7 +93,7 @@ float LayerPlayer::Oscillate(float pitch) {
         case Wave::Saw:
             return 2 * at - 1 - Smoothing(at, step);
         default:
-            return std::sin(2 * pi * at);
+            return std::sin(2 * Pi * at);
     }
 }
 
@@ -109,7 +105,7 @@ float LayerPlayer::Noise() {
 // A state-variable filter, which stays calm while its cutoff moves.
 float LayerPlayer::Filtered(float sample, float cutoff) {
     const float highest = 0.45f * static_cast<float>(rate);
-    const float slope = std::tan(pi * std::clamp(cutoff, 10.f, highest) / static_cast<float>(rate));
+    const float slope = std::tan(Pi * std::clamp(cutoff, 10.f, highest) / static_cast<float>(rate));
     const float damping = 2 - 1.95f * layer.ring;
     const float newBand = (band + slope * (sample - low)) / (1 + slope * (slope + damping));
     const float newLow = low + slope * newBand;
