@@ -21,6 +21,10 @@ class Clock {
     static inline double time = 0, unscaledTime = 0;
     static inline uint64_t frameCount = 0;
 
+    // Whether a moment has come on the game's clock, or on the other one when that is `now`. Sums
+    // of steps miss round numbers by a hair.
+    static bool HasCome(double moment, double now = time) { return now >= moment - 1e-6; }
+
     // The real clock of this moment, also within a frame; scripts stand it still there.
     static double RealTime();
     static DateTime Local();

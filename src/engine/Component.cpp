@@ -1,6 +1,7 @@
 #include "engine/Component.h"
 
 #include "engine/Bind.h"
+#include "engine/DelayedCalls.h"
 #include "engine/Graveyard.h"
 #include "engine/Sequencer.h"
 #include "engine/StepList.h"
@@ -74,11 +75,11 @@ void Component::StopSequences() {
 }
 
 void Component::CallLater(const std::string& method, float seconds) {
-    Sequencer::Call(*this, method, seconds, 0);
+    DelayedCalls::Add(*this, method, seconds, 0);
 }
 void Component::CallRepeating(const std::string& method, float firstAfter, float every) {
-    Sequencer::Call(*this, method, firstAfter, every);
+    DelayedCalls::Add(*this, method, firstAfter, every);
 }
 void Component::CancelCalls(const std::string& method) {
-    Sequencer::CancelCalls(*this, method);
+    DelayedCalls::Cancel(*this, method);
 }

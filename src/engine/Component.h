@@ -3,7 +3,6 @@
 // step is logged and ends that step alone.
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "engine/ClassInfo.h"
@@ -81,6 +80,7 @@ class Component : public Thing {
     friend class Object;
     friend class World;
     friend class Sequencer;
+    friend class DelayedCalls;
     friend class StepList;
     friend class ObjectCopier;
     template <class Callback>

@@ -1,8 +1,5 @@
-// Carries all started sequences and named calls from frame to frame.
+// Carries all started sequences from frame to frame.
 #pragma once
-
-#include <string>
-#include <vector>
 
 #include "engine/Component.h"
 
@@ -12,9 +9,6 @@ class Sequencer {
     static bool IsRunning(uint64_t id);
     static void Stop(uint64_t id);
     static void StopAllOf(Component& owner, bool onlyThoseThatEndWithSwitch = false);
-
-    static void Call(Component& owner, const std::string& method, float after, float every);
-    static void CancelCalls(Component& owner, const std::string& method);
 
     static void Step();  // goes on with all whose wait is over
     static void StepEndOfFrame();
@@ -27,5 +21,4 @@ class Sequencer {
     static void End(size_t place);
     static void MarkStopped(Promise& promise);
     static bool IsDue(const Promise& promise);
-    static void RunCalls();
 };

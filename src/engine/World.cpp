@@ -5,6 +5,7 @@
 
 #include "engine/Clock.h"
 #include "engine/Component.h"
+#include "engine/DelayedCalls.h"
 #include "engine/Graveyard.h"
 #include "engine/Scenes.h"
 #include "engine/Sequencer.h"
@@ -33,11 +34,10 @@ void RunParts(World::Turn turn) {
 }
 
 void DestroyDoomed() {
-    for (const Deadline& deadline : deadlines)
-        if (deadline.object && Clock::time >= deadline.due - 1e-6) deadline.object->Destroy();
-    std::erase_if(deadlines, [](const Deadline& each) {
-        return !each.object || Clock::time >= each.due - 1e-6;
-    });
+    for (const Deadline& each : deadlines)
+        if (each.object && Clock::HasCome(each.due)) each.object->Destroy();
+    std::erase_if(deadlines,
+                  [](const Deadline& each) { return !each.object || Clock::HasCome(each.due); });
     for (size_t i = 0; i < doomed.size(); ++i)
         if (doomed[i]) doomed[i]->DestroyNow();
     doomed.clear();
@@ -110,6 +110,7 @@ void World::Frame(float seconds) {
     StepList::lists[StepList::Frame].Run([](Component& each) { each.OnFrame(); }, "OnFrame");
     RunParts(Turn::Frame);
     Sequencer::Step();
+    DelayedCalls::Step();
     RunParts(Turn::Sequences);
     RunParts(Turn::Tweens);
     RunParts(Turn::Animators);
