@@ -43,16 +43,16 @@ void DestroyDoomed() {
     doomed.clear();
 }
 
-Ref<Object> FindShown(const Object& below, const std::function<bool(const Object&)>& fits) {
+Ref<Object> FindShown(Object& below, const std::function<bool(Object&)>& fits) {
     if (!below.IsActive()) return nullptr;
-    if (fits(below)) return const_cast<Object*>(&below);
+    if (fits(below)) return below;
     for (const Ref<Object>& child : below.Children())
         if (Ref<Object> found = FindShown(*child, fits)) return found;
     return nullptr;
 }
 
-Ref<Object> FindShown(const std::function<bool(const Object&)>& fits) {
-    for (const Object* root : roots)
+Ref<Object> FindShown(const std::function<bool(Object&)>& fits) {
+    for (Object* root : roots)
         if (Ref<Object> found = FindShown(*root, fits)) return found;
     return nullptr;
 }
@@ -172,8 +172,8 @@ Ref<Object> World::FindWithTag(const std::string& tag) {
 
 std::vector<Ref<Object>> World::FindAllWithTag(const std::string& tag) {
     std::vector<Ref<Object>> found;
-    FindShown([&](const Object& object) {
-        if (object.tag == tag) found.push_back(const_cast<Object*>(&object));
+    FindShown([&](Object& object) {
+        if (object.tag == tag) found.push_back(object);
         return false;
     });
     return found;

@@ -41,9 +41,8 @@ Space& Space::Get() {
 }
 
 void Space::Add(Collider& collider) {
-    for (const Component* component : collider.object.Components())
-        if (const auto* other = As<Collider>(const_cast<Component*>(component));
-            other && other->placed)
+    for (Component* component : collider.object.Components())
+        if (const auto* other = As<Collider>(component); other && other->placed)
             collider.placed = other->placed;
     if (!collider.placed) {
         ++numbers;
