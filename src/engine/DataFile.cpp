@@ -35,10 +35,7 @@ std::string Quoted(std::string_view text) {
 }
 
 bool IsTrue(const pugi::xml_attribute& attribute) {
-    bool flag = false;
-    const ValueType& type = values::TypeOf<bool>();
-    if (attribute) type.read(&flag, attribute.value(), type);
-    return flag;
+    return attribute && values::Parse<bool>(attribute.value());
 }
 }  // namespace
 

@@ -31,10 +31,8 @@ Object* ObjectCopier::CopyTree(const Object& original) {
 
 void ObjectCopier::CopyFields(const Object& original, const Object& copy) {
     for (size_t i = 0; i < original.components.size(); ++i) {
-        Component* const from = original.components[i];
-        Component* const to = copy.components[i];
-        for (const ClassInfo::Field& field : from->Class().Fields())
-            if (!field.isStatic) field.type->copy(field.In(to), field.In(from), copies);
+        const Component* const from = original.components[i];
+        values::CopyFields(from->Class(), copy.components[i], from, copies);
     }
     for (size_t i = 0; i < original.children.size(); ++i)
         CopyFields(*original.children[i], *copy.children[i]);

@@ -256,9 +256,8 @@ const ValueType& EnumType(const std::type_info& type, size_t size) {
     return types.emplace(type, made).first->second;
 }
 
-void CopyRecord(const std::type_info& type, void* to, const void* from,
-                const CopiedThings& copies) {
-    for (const ClassInfo::Field& field : ClassInfo::Of(type).Fields())
+void CopyFields(const ClassInfo& info, void* to, const void* from, const CopiedThings& copies) {
+    for (const ClassInfo::Field& field : info.Fields())
         if (!field.isStatic)
             field.type->copy(field.In(to), field.In(const_cast<void*>(from)), copies);
 }
@@ -377,7 +376,6 @@ void AnyPrototype::Hold(const ClassInfo& newInfo) {
 Thing* AnyPrototype::MakeThing() const {
     if (!info) return nullptr;
     Thing* const made = info->make();
-    for (const ClassInfo::Field& field : info->Fields())
-        if (!field.isStatic) field.type->copy(field.In(made), field.In(thing), {});
+    values::CopyFields(*info, made, thing, {});
     return made;
 }

@@ -60,9 +60,6 @@ struct ValueType {
     const ClassInfo& Record() const;  // the fields of a record
 };
 
-// What a text in a data file should have been.
-class DataError;
-
 // An object of a class named in data, kept as a pattern from which others are made: the behaviours
 // of an animator's states. Fields are copied, run-time state is not.
 class AnyPrototype {
@@ -90,8 +87,7 @@ class Prototype : public AnyPrototype {
     bool IsFitting() const { return dynamic_cast<T*>(Held()) != nullptr; }
 };
 
-// A value that changes over time, such as an animator's speed along a clip. Straight between its
-// points unless they carry slopes.
+// A value that changes over time, such as the pitch of a sound. Straight between its points.
 class Curve {
   public:
     struct Point {
@@ -108,11 +104,16 @@ class Curve {
 namespace values {
 template <class T>
 const ValueType& TypeOf();
+// A value of a plain kind. Throws an Error when the text is none.
+template <class T>
+T Parse(std::string_view text);
 // For scripts and calls: references name shown objects of the world, or resources.
 void ReadInWorld(void* value, std::string_view text, const ValueType& type);
 // Reads a value, or a list of values that stand in one text with spaces between them.
 void Read(void* value, std::string_view text, const ValueType& type, ReferenceReader& references);
 std::string Write(const void* value, const ValueType& type);  // for messages and scripts
+// All bound fields of an object or record of this class, its bases' too.
+void CopyFields(const ClassInfo& info, void* to, const void* from, const CopiedThings& copies);
 // Calls, and writes the answer when it is a plain one.
 template <class Function, class... Arguments>
 std::string AnswerOf(const Function& function, Arguments&&... arguments);

@@ -73,7 +73,6 @@ concept PlainValue = std::is_same_v<T, int> || std::is_same_v<T, float> ||
 
 const ValueType& PlainType(const std::type_info& type);
 const ValueType& EnumType(const std::type_info& type, size_t size);
-void CopyRecord(const std::type_info& type, void* to, const void* from, const CopiedThings&);
 std::string NameOfThing(const Thing* thing);
 Thing* CopyOf(const Thing* original, const CopiedThings& copies);
 
@@ -165,7 +164,7 @@ ValueType RecordType() {
     type.name = "record";
     SetMaking<T>(type);
     type.copy = [](void* to, const void* from, const CopiedThings& copies) {
-        CopyRecord(typeid(T), to, from, copies);
+        CopyFields(ClassInfo::Of<T>(), to, from, copies);
     };
     return type;
 }
@@ -192,6 +191,14 @@ const ValueType& TypeOf() {
         static const ValueType type = RecordType<T>();
         return type;
     }
+}
+
+template <class T>
+T Parse(std::string_view text) {
+    T value{};
+    const ValueType& type = TypeOf<T>();
+    type.read(&value, text, type);
+    return value;
 }
 
 template <class Function, class... Arguments>

@@ -11,13 +11,6 @@ constexpr size_t mostParameters = 64;
 uint64_t Bit(int place) {
     return uint64_t{1} << place;
 }
-
-float ParseNumber(const std::string& text) {
-    float number = 0;
-    const ValueType& type = values::TypeOf<float>();
-    type.read(&number, text, type);
-    return number;
-}
 }  // namespace
 
 AnimatorParameters::AnimatorParameters(const std::vector<std::string>& names,
@@ -80,7 +73,7 @@ AnimatorCondition::AnimatorCondition(const std::string& text, std::vector<std::s
         const size_t test = part.find_first_of("=>");
         if (test != std::string::npos) {
             word.test = part[test];
-            word.number = ParseNumber(part.substr(test + 1));
+            word.number = values::Parse<float>(part.substr(test + 1));
         }
         const std::string name = part.substr(0, test);
         word.parameter =

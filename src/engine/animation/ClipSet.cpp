@@ -52,10 +52,10 @@ class Keys {
         for (std::string word; words >> word;) {
             const size_t first = word.find(':'), second = word.find(':', first + 1);
             if (first == std::string::npos) throw Error("\"" + word + "\" is no time:value");
-            Key key;
-            Parse(key.time, word.substr(0, first));
-            Parse(key.value, word.substr(first + 1, second - first - 1));
-            if (second != std::string::npos) Parse(key.ease, word.substr(second + 1));
+            Key key{values::Parse<float>(word.substr(0, first)),
+                    values::Parse<T>(word.substr(first + 1, second - first - 1))};
+            if (second != std::string::npos)
+                key.ease = values::Parse<Ease>(word.substr(second + 1));
             if (!keys.empty() && key.time < keys.back().time)
                 throw Error("the keys \"" + text + "\" are not in the order of time");
             keys.push_back(key);
@@ -87,11 +87,6 @@ class Keys {
         T value;
         Ease ease = Ease::InOutSine;
     };
-    template <class Value>
-    static void Parse(Value& value, const std::string& text) {
-        const ValueType& type = values::TypeOf<Value>();
-        type.read(&value, text, type);
-    }
     static float Between(float a, float b, float t) { return a + (b - a) * t; }
     static Colour Between(Colour a, Colour b, float t) { return Lerp(a, b, t); }
 

@@ -47,14 +47,12 @@ class MarkReader {
     template <class T>
     static bool Open(std::string_view mark, std::string_view name, std::vector<T>& stack) {
         if (!mark.starts_with(name)) return false;
-        T value = stack.back();
         try {
-            values::ReadInWorld(&value, mark.substr(name.size()), values::TypeOf<T>());
+            stack.push_back(values::Parse<T>(mark.substr(name.size())));
+            return true;
         } catch (const std::exception&) {
             return false;
         }
-        stack.push_back(value);
-        return true;
     }
 
     std::string_view rest;
