@@ -185,7 +185,10 @@ void Enemy::SetTurnRed() {
 }
 
 void Enemy::SetTurnFrozen() {
-    if (frozen) frozen->SetTurnFrozen(1);
+    if (!frozen) return;
+    // The end of a flash would take the grey away too.
+    if (turnRed) turnRed->SetTurnInit(1);
+    frozen->SetTurnFrozen(1);
 }
 
 bool Enemy::CanBeCaught() const {

@@ -1,6 +1,7 @@
 #include "combat/FightWorld.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
+#include "engine/picture/Materials.h"
 #include "engine/screens/Image.h"
 #include "player/RabbitBase.h"
 #include "player/RabbitMgr.h"
@@ -95,6 +96,20 @@ TEST(Enemy, StunHoldsBackAllButTheEndAndDeath) {
     wolf->SetState(State::Idle);
     EXPECT_EQ(wolf->curStateType, State::Attack);
     EXPECT_GT(wolf->attackCD, 0);
+}
+
+// Whoever freezes it has most likely just shot it.
+TEST(Enemy, StaysGreyWhileItIsFrozen) {
+    FightWorld world;
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 60);
+    const Ref<Materials> look = wolf->GetAnimator()->object.Get<Materials>();
+    world.Frames();
+    world.Hit(*wolf, 1);
+    world.Hit(*wolf, 1, HurtType::Forzen, 1);
+    world.Seconds(0.8f);
+    EXPECT_LT(look->Tint().r, 1);
+    world.Seconds(0.4f);
+    EXPECT_EQ(look->Tint().r, 1);
 }
 
 TEST(Enemy, BurnsOncePerSecond) {
