@@ -3,6 +3,8 @@
 #include "combat/FightWorld.h"
 #include "combat/MoveBoint.h"
 #include "engine/physics/Collider.h"
+#include "world/Cage.h"
+#include "world/ChapterMgr.h"
 
 TEST(Shot, RollsItsDamageWithinTheBoundsOfItsRow) {
     FightWorld world;
@@ -83,6 +85,24 @@ TEST(Shot, StrikesTheNearAsOftenAsTheFar) {
         for (const float z : {11.f, 14.f, 17.f})
             EXPECT_GT(damageAt(z), 0.8 * far) << car << ", " << z;
     }
+}
+
+// Cages stand beside the way of all shots.
+TEST(Shot, SkillsAndFuriesReachCages) {
+    using State = Player::StateEnum;
+    for (const char* const car : {"Car/Jeep", "Car/Tank", "Car/Mech", "Car/Beast"})
+        for (const State way : {State::SkillPre, State::SpecialAttack}) {
+            FightWorld world(car);
+            const Ref<Cage> cage = world.Place("World/WolfCage")->Get<Cage>();
+            cage->object.SetPosition({-15, 0, 25});
+            cage->object.Show();
+            world.Seconds(2);
+            ChapterMgr::self->chaptersCtrl[1].chapterType = ChapterTargetType::SmashCage;
+            const bool hasWindUp = world.hero->IsHaveSkillAnima;
+            world.hero->SetState(way == State::SkillPre && !hasWindUp ? State::Skill : way);
+            world.Seconds(2.5f);
+            EXPECT_LT(cage->curHp, cage->maxHp) << car << ", " << static_cast<int>(way);
+        }
 }
 
 TEST(Shot, TurnsToItsTargetUnlessThatIsGone) {
