@@ -60,40 +60,45 @@ FieldPath::FieldPath(const std::string& text) {
         answer = Call(text.substr(0, bracket), text.substr(bracket + 1, text.size() - bracket - 2));
         return;
     }
-    size_t start = EndOfOwner(text);
-    const Owner first = FindOwner(text.substr(0, start));
-    void* owner = first.owner;
-    const ClassInfo* info = first.info;
-    while (start < text.size()) {
-        if (text[start] == '[') {
-            const size_t end = std::min(text.find(']', start), text.size());
-            int place = 0;
-            if (type->kind != ValueType::Kind::List ||
-                !ParseNumber(text.substr(start + 1, end - start - 1), place))
-                throw Error("\"" + text.substr(0, start) + "\" is no list");
-            if (place < 0 || static_cast<size_t>(place) >= type->count(value))
-                throw Error("\"" + text.substr(0, start) + "\" has " +
-                            std::to_string(type->count(value)) + " entries");
-            value = type->at(value, static_cast<size_t>(place));
-            type = type->element();
-            start = end + 1;
-        } else {
-            if (type) {
-                if (type->kind != ValueType::Kind::Record)
-                    throw Error("\"" + text.substr(0, start) + "\" has no fields");
-                owner = value;
-                info = &type->Record();
-            }
-            const size_t end = std::min(text.find_first_of(".[", start + 1), text.size());
-            const std::string name = text.substr(start + 1, end - start - 1);
-            const ClassInfo::Field* const field = info->FindField(name);
-            if (!field) throw Error(info->name + " has no field " + name);
-            if (!field->isStatic && !owner) throw Error("there is no " + info->name);
-            value = field->In(owner);
-            type = field->type;
-            start = end;
+    const size_t point = EndOfOwner(text);
+    const Owner first = FindOwner(text.substr(0, point));
+    size_t next = EnterField(text, point, first.owner, *first.info);
+    while (next < text.size()) {
+        if (text[next] == '[') {
+            next = EnterEntry(text, next);
+            continue;
         }
+        if (type->kind != ValueType::Kind::Record)
+            throw Error("\"" + text.substr(0, next) + "\" has no fields");
+        next = EnterField(text, next, value, type->Record());
     }
+}
+
+size_t FieldPath::EnterField(const std::string& text, size_t point, void* owner,
+                             const ClassInfo& info) {
+    const size_t end = std::min(text.find_first_of(".[", point + 1), text.size());
+    const std::string name = text.substr(point + 1, end - point - 1);
+    const ClassInfo::Field* const field = info.FindField(name);
+    if (!field) throw Error(info.name + " has no field " + name);
+    if (!field->isStatic && !owner) throw Error("there is no " + info.name);
+    value = field->In(owner);
+    type = field->type;
+    return end;
+}
+
+size_t FieldPath::EnterEntry(const std::string& text, size_t bracket) {
+    const std::string list = "\"" + text.substr(0, bracket) + "\"";
+    const size_t end = std::min(text.find(']', bracket), text.size());
+    int place = 0;
+    if (type->kind != ValueType::Kind::List ||
+        !ParseNumber(text.substr(bracket + 1, end - bracket - 1), place))
+        throw Error(list + " is no list");
+    const size_t count = type->count(value);
+    if (place < 0 || static_cast<size_t>(place) >= count)
+        throw Error(list + " has " + std::to_string(count) + " entries");
+    value = type->at(value, static_cast<size_t>(place));
+    type = type->element();
+    return end + 1;
 }
 
 std::string FieldPath::Read() const {

@@ -21,6 +21,11 @@ class FieldPath {
     static std::string Call(const std::string& target, const std::string& argument);
 
   private:
+    // One step further: to the field behind a point, or the entry behind a bracket. They return
+    // where the text goes on.
+    size_t EnterField(const std::string& text, size_t point, void* owner, const ClassInfo& info);
+    size_t EnterEntry(const std::string& text, size_t bracket);
+
     void* value = nullptr;
     const ValueType* type = nullptr;
     std::string answer;  // of a call
