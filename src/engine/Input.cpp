@@ -21,6 +21,12 @@ Input::Finger NewFinger(int id) {
     return finger;
 }
 
+Input::Finger* Find(int id) {
+    const auto found = std::find_if(fingers.begin(), fingers.end(),
+                                    [id](const Input::Finger& finger) { return finger.id == id; });
+    return found == fingers.end() ? nullptr : &*found;
+}
+
 void TakeFingers() {
     std::erase_if(fingers,
                   [](const Input::Finger& finger) { return finger.wentUp && !finger.isDown; });
@@ -29,14 +35,12 @@ void TakeFingers() {
         finger.moved = {};
     }
     for (auto& [id, news] : fedFingers) {
-        const auto known =
-            std::find_if(fingers.begin(), fingers.end(),
-                         [id = id](const Input::Finger& finger) { return finger.id == id; });
-        news.moved = known == fingers.end() ? Vector2{} : news.point - known->point;
-        if (known == fingers.end())
-            fingers.push_back(news);
-        else
+        Input::Finger* const known = Find(id);
+        news.moved = known ? news.point - known->point : Vector2{};
+        if (known)
             *known = news;
+        else
+            fingers.push_back(news);
     }
     fedFingers.clear();
 }
@@ -62,6 +66,9 @@ bool Input::IsReleased(const std::string& key) {
 const std::vector<Input::Finger>& Input::Fingers() {
     return fingers;
 }
+const Input::Finger* Input::FindFinger(int id) {
+    return Find(id);
+}
 const std::string& Input::TypedText() {
     return text;
 }
@@ -72,9 +79,8 @@ void Input::FeedKey(const std::string& key, bool isDown) {
 }
 
 void Input::FeedFinger(int id, Vector2 point, bool isDown) {
-    const auto shown = std::find_if(fingers.begin(), fingers.end(),
-                                    [id](const Finger& finger) { return finger.id == id; });
-    const Finger before = shown == fingers.end() ? NewFinger(id) : *shown;
+    const Finger* const shown = Find(id);
+    const Finger before = shown ? *shown : NewFinger(id);
     const auto [place, isNew] = fedFingers.try_emplace(id, before);
     Finger& finger = place->second;
     if (isNew) finger.wentDown = finger.wentUp = false;

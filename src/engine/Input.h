@@ -23,7 +23,8 @@ class Input {
     static bool IsPressed(const std::string& key);   // went down this frame
     static bool IsReleased(const std::string& key);  // went up this frame
     static const std::vector<Finger>& Fingers();
-    static const std::string& TypedText();  // this frame's, for text fields
+    static const Finger* FindFinger(int id);  // null when it is not on the screen
+    static const std::string& TypedText();    // this frame's, for text fields
 
     // From the window or a script; they count from the next frame on.
     static void FeedKey(const std::string& key, bool isDown);

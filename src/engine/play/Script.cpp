@@ -337,9 +337,8 @@ void Script::Tap(const Words& words) {
 }
 
 void Script::SlideFinger(int id, Vector2 to, int frames) {
-    Vector2 from = to;
-    for (const Input::Finger& finger : Input::Fingers())
-        if (finger.id == id) from = finger.point;
+    const Input::Finger* const finger = Input::FindFinger(id);
+    const Vector2 from = finger ? finger->point : to;
     for (int i = 1; i <= frames; ++i) {
         const float share = static_cast<float>(i) / static_cast<float>(frames);
         After(i - 1, [=] { Input::FeedFinger(id, from + (to - from) * share, true); });
@@ -364,8 +363,8 @@ void Script::MoveFinger(const Words& words) {
     const std::string& way = words[1];
     while (slidesUntil[id] > Clock::frameCount) Frames(1);
     if (way == "up") {
-        for (const Input::Finger& finger : Input::Fingers())
-            if (finger.id == id) Input::FeedFinger(id, finger.point, false);
+        if (const Input::Finger* const finger = Input::FindFinger(id))
+            Input::FeedFinger(id, finger->point, false);
         return Frames(1);
     }
     if (words.size() < 4 || (way != "down" && way != "move"))

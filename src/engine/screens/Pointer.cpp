@@ -107,9 +107,7 @@ std::map<int, Touch> touches;
 void Route() {
     const std::vector<Input::Finger> fingers = Input::Fingers();
     for (auto touch = touches.begin(); touch != touches.end();) {
-        const bool isThere =
-            std::any_of(fingers.begin(), fingers.end(),
-                        [&](const Input::Finger& finger) { return finger.id == touch->first; });
+        const bool isThere = Input::FindFinger(touch->first) != nullptr;
         if (!isThere) touch->second.Hover(nullptr);
         touch = isThere ? std::next(touch) : touches.erase(touch);
     }
