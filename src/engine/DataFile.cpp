@@ -37,6 +37,13 @@ std::string Quoted(std::string_view text) {
 bool IsTrue(const pugi::xml_attribute& attribute) {
     return attribute && values::Parse<bool>(attribute.value());
 }
+
+// The first one of exactly this class.
+Component* FindOwn(const Object& object, const ClassInfo& info) {
+    for (Component* component : object.Components())
+        if (&component->Class() == &info) return component;
+    return nullptr;
+}
 }  // namespace
 
 DataFile::DataFile(const std::string& filePath) : path(filePath), text(std::make_unique<Text>()) {
@@ -188,9 +195,7 @@ void DataFile::ReadComponent(Object& object, const Node& node) {
     // Below <use>, an element of a class that the template has changes the template's component.
     const bool isChange = std::string_view(node.parent().name()) == "use" ||
                           owner.Get() != &object || node.parent().attribute("path");
-    Component* component = nullptr;
-    for (Component* each : owner->Components())
-        if (isChange && &each->Class() == info && !component) component = each;
+    Component* component = isChange ? FindOwn(*owner, *info) : nullptr;
     if (IsTrue(node.attribute("remove"))) {
         if (component) component->Remove();
         return;

@@ -36,8 +36,8 @@ BIND(AnimatorGraph, Resource) {
 }
 
 int AnimatorGraph::FindState(const std::string& name) const {
-    for (size_t i = 0; i < states.size(); ++i)
-        if (states[static_cast<int>(i)].name == name) return static_cast<int>(i);
+    for (int i = 0; i < states.Count(); ++i)
+        if (states[i].name == name) return i;
     return -1;
 }
 
@@ -54,19 +54,21 @@ const AnimationClip* AnimatorGraph::FindClip(const std::string& name) const {
     return clip;
 }
 
-void AnimatorGraph::OnLoaded() {
-    if (base) {
-        if (!clips) clips = base->clips;
-        // The base's order stands, with its states replaced by those of the same name.
-        List<State> own = std::exchange(states, base->states);
-        for (State& state : own) {
-            const int known = FindState(state.name);
-            if (known >= 0)
-                states[known] = std::move(state);
-            else
-                states.Add(std::move(state));
-        }
+// The base's order stands, with its states replaced by those of the same name.
+void AnimatorGraph::TakeOver(const AnimatorGraph& former) {
+    if (!clips) clips = former.clips;
+    List<State> own = std::exchange(states, former.states);
+    for (State& state : own) {
+        const int known = FindState(state.name);
+        if (known >= 0)
+            states[known] = std::move(state);
+        else
+            states.Add(std::move(state));
     }
+}
+
+void AnimatorGraph::OnLoaded() {
+    if (base) TakeOver(*base);
     if (states.IsEmpty()) throw Error("the graph has no states");
     std::string faults;
     for (State& state : states) {
@@ -110,6 +112,6 @@ void AnimatorGraph::Prepare(State& state) {
         variant.motion = FindClip(variant.clip);
         variant.condition = AnimatorCondition(variant.when, parameters);
     }
-    state.motion = nullptr;
+    state.motion = nullptr;  // the base's would stay when there is no such clip
     state.motion = FindClip(state.clip);
 }

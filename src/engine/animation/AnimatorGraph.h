@@ -80,6 +80,7 @@ class AnimatorGraph : public Resource {
     void OnLoaded() override;
 
   private:
+    void TakeOver(const AnimatorGraph& former);
     void Prepare(State& state);
     const AnimationClip* FindClip(const std::string& name) const;
     int NeedState(const std::string& name) const;
