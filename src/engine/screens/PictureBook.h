@@ -11,6 +11,7 @@
 
 class PictureBook : public Resource {
   public:
+    // The dark line around panels, signs, figures and letters.
     static constexpr Colour ink{0.29f, 0.184f, 0.137f, 1};
 
     // A rounded rectangle of any size: window, button, badge, bar.

@@ -132,9 +132,10 @@ struct Easel {
     gl::Target smooth, plain, edged;
 };
 
-class Studio {
+// Keeps the sheet, and paints on it what was asked for since it was last shown.
+class Gallery {
   public:
-    Studio() {
+    Gallery() {
         glGenTextures(1, &sheet);
         glBindTexture(GL_TEXTURE_2D, sheet);
         constexpr int size = cellSize * cellsInRow;
@@ -142,9 +143,9 @@ class Studio {
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     }
-    ~Studio() { glDeleteTextures(1, &sheet); }
-    Studio(const Studio&) = delete;
-    Studio& operator=(const Studio&) = delete;
+    ~Gallery() { glDeleteTextures(1, &sheet); }
+    Gallery(const Gallery&) = delete;
+    Gallery& operator=(const Gallery&) = delete;
 
     unsigned Sheet() {
         if (drawn == entries.size()) return sheet;
@@ -218,5 +219,5 @@ Portrait Portraits::Find(const PictureBook::Figure& figure, float size) {
 }
 
 unsigned Portraits::Texture() {
-    return entries.empty() ? 0 : gl::The<Studio>().Sheet();
+    return entries.empty() ? 0 : gl::The<Gallery>().Sheet();
 }

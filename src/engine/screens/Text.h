@@ -2,6 +2,7 @@
 // or colour of their own: "还差 <size=40>12</size> 枚" or "<colour=#ffcc33>金币</colour>".
 #pragma once
 
+#include "engine/screens/PictureBook.h"
 #include "engine/screens/Widget.h"
 
 enum class Align { Left, Centre, Right };
@@ -13,8 +14,8 @@ class Text : public Widget {
     float size = 24;  // of a line, in design units
     Align align = Align::Centre;
     VerticalAlign verticalAlign = VerticalAlign::Middle;
-    float outline = 0;                               // its width
-    Colour outlineColour{0.29f, 0.184f, 0.137f, 1};  // ink
+    float outline = 0;  // its width
+    Colour outlineColour = PictureBook::ink;
     float lineSpacing = 1.2f;
     bool wraps = true;     // breaks lines that are too long
     bool shrinks = false;  // gets smaller until it fits
