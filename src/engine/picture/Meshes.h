@@ -8,10 +8,9 @@
 #include "engine/Maths.h"
 
 struct Meshes {
-    // Balls and cylinders by their size in the picture: a far eye needs fewer triangles than a near
-    // tree.
     // In the order of drawing: what mostly stands in front comes first, so that less is drawn only
-    // to be covered.
+    // to be covered. Balls and cylinders come in several sizes: what looks small in the picture
+    // needs fewer triangles.
     enum Mesh {
         soft,
         box,

@@ -32,7 +32,7 @@ class ScreenPainter {
     void Panel(const PictureBook::Panel& look, Colour tint);
     void Sign(const PictureBook::Sign& look, std::u32string_view letters, Colour tint);
     void Figure(const PictureBook::Figure& look, Colour tint);
-    // Of what Panel, Sign and Picture draw next.
+    // Only this share of what is drawn next for it.
     void Fill(float amount, FillWay way);
     // `growth` makes it fatter all around, for outlines.
     void Letter(char32_t letter, Vector2 pen, float size, Colour colour, Colour lower,
