@@ -37,15 +37,7 @@ DateTime Clock::ToDate(int64_t utcSeconds) {
     return FromParts(parts);
 }
 
-DateTime Clock::Utc() {
-    return ToDate(UtcSeconds());
-}
-
 // Where the clocks move by frames, the machine's time zone must not change the outcome.
-DateTime Clock::Local() {
-    return ToLocal(UtcSeconds());
-}
-
 DateTime Clock::ToLocal(int64_t utcSeconds) {
     if (isByFrames) return ToDate(utcSeconds);
     const std::time_t seconds = utcSeconds;

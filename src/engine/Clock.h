@@ -27,8 +27,6 @@ class Clock {
 
     // The real clock of this moment, also within a frame; scripts stand it still there.
     static double RealTime();
-    static DateTime Local();
-    static DateTime Utc();
     static int64_t UtcSeconds();                  // since 1970
     static DateTime ToDate(int64_t utcSeconds);   // in UTC
     static DateTime ToLocal(int64_t utcSeconds);  // where the player lives

@@ -70,9 +70,6 @@ void Component::Remove() {
 Running Component::Run(Sequence sequence) {
     return Sequencer::Run(*this, std::move(sequence));
 }
-void Component::StopSequences() {
-    Sequencer::StopAllOf(*this);
-}
 
 void Component::CallLater(const std::string& method, float seconds) {
     DelayedCalls::Add(*this, method, seconds, 0);

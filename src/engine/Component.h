@@ -49,7 +49,6 @@ class Component : public Thing {
 
     // Runs a sequence up to its first wait now, and on in later frames until the object is hidden.
     Running Run(Sequence sequence);
-    void StopSequences();
 
     // Calls a bound method by name after some game time, also while the object is hidden.
     void CallLater(const std::string& method, float seconds);

@@ -27,11 +27,6 @@ class List : public std::vector<T> {
     T& Last() { return (*this)[Count() - 1]; }
 
     void Add(T value) { Base::push_back(std::move(value)); }
-    bool AddOnce(const T& value) {
-        if (Contains(value)) return false;
-        Base::push_back(value);
-        return true;
-    }
     bool Contains(const T& value) const { return IndexOf(value) >= 0; }
     int IndexOf(const T& value) const {  // -1 when it is not there
         const auto found = std::find(Base::begin(), Base::end(), value);

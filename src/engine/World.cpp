@@ -166,10 +166,6 @@ Ref<Object> World::FindPath(const std::string& path) {
     return found;
 }
 
-Ref<Object> World::FindWithTag(const std::string& tag) {
-    return FindShown([&](const Object& object) { return object.tag == tag; });
-}
-
 std::vector<Ref<Object>> World::FindAllWithTag(const std::string& tag) {
     std::vector<Ref<Object>> found;
     FindShown([&](Object& object) {

@@ -41,7 +41,6 @@ class World {
     static Ref<Object> Find(const std::string& name);
     static Ref<Object> FindPath(const std::string& path);  // "Jeep/Body", from any shown object
     static std::vector<Ref<Object>> FindAllWithTag(const std::string& tag);
-    static Ref<Object> FindWithTag(const std::string& tag);
     template <class T>
     static Ref<T> FindFirst() {
         for (const Ref<Object>& root : Roots())

@@ -15,7 +15,7 @@ BIND(TextField, PointerHandler) {
 }
 
 namespace {
-Ref<TextField> typing;
+Ref<TextField> typing;  // the one that takes what is typed
 
 int CountLetters(const std::string& text) {
     return static_cast<int>(Font::ToLetters(text).size());
@@ -35,10 +35,6 @@ bool IsTouchedElsewhere(const Object& field) {
     });
 }
 }  // namespace
-
-Ref<TextField> TextField::Typing() {
-    return typing;
-}
 
 void TextField::OnPointerClick(const Pointer&) {
     typing = this;

@@ -14,8 +14,6 @@ class TextField : public PointerHandler {
     Ref<Text> text;  // shows it
     List<Button::Order> changed;
 
-    // The one that takes what is typed: a phone's keyboard is up while there is one.
-    static Ref<TextField> Typing();
     void Clear() { value.clear(); }
 
     void OnPointerClick(const Pointer& pointer) override;
