@@ -49,6 +49,7 @@ class PictureTest : public testing::Test {
     TestWorld world;
     Ref<Object> camera;
 };
+}  // namespace
 
 // Ties what the game reckons without a window to what is drawn.
 TEST_F(PictureTest, ThingsAreSeenWhereTheCameraSaysThatTheyAre) {
@@ -244,4 +245,3 @@ TEST(ParticlesTest, LiveTheirTimeAndBeginAnewWhenShown) {
     world.Seconds(0.1f);
     EXPECT_TRUE(first->IsAlive());
 }
-}  // namespace

@@ -3,7 +3,7 @@
 #include "engine/DataFolder.h"
 #include "engine/Input.h"
 #include "engine/Settings.h"
-#include "engine/play/Program.h"
+#include "engine/play/Pace.h"
 
 namespace {
 struct Crate {

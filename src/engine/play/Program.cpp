@@ -7,11 +7,10 @@
 #include "engine/Settings.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
+#include "engine/play/Pace.h"
 #include "engine/sound/Audio.h"
 
 namespace {
-constexpr int mostStepsAPicture = 5;
-
 void Play() {
     Window window;
     const Audio audio;
@@ -54,16 +53,4 @@ void Program::Start() {
 void Program::End() {
     World::Quit();
     Settings::Save();
-}
-
-int Pace::Take(double now) {
-    left += last < 0 ? Clock::step : now - last;
-    last = now;
-    const int due = static_cast<int>(left / Clock::step);
-    left -= due * static_cast<double>(Clock::step);
-    return std::min(due, mostStepsAPicture);
-}
-
-float Pace::Share() const {
-    return static_cast<float>(left / Clock::step);
 }
