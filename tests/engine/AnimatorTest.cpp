@@ -344,8 +344,7 @@ TEST(SharedClips, LoopsEndWhereTheyBegin) {
             for (size_t i = 0; i < first.size(); ++i) {
                 const Vector4 a = first[i], b = last[i];
                 const bool isTurn = clip.tracks[i].channel == AnimationClip::Channel::Turn;
-                const float sign =
-                    isTurn && a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w < 0 ? -1 : 1;
+                const float sign = isTurn && Dot(a, b) < 0 ? -1 : 1;
                 EXPECT_LT(std::abs(a.x - sign * b.x) + std::abs(a.y - sign * b.y) +
                               std::abs(a.z - sign * b.z),
                           1e-3f)
