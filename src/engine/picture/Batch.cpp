@@ -49,6 +49,14 @@ Meshes::Mesh FineEnough(Shape::Mesh mesh, float pixels) {
 }
 }  // namespace
 
+// How large half of the shape's longest side looks at the most.
+float Batch::PixelsOf(const Matrix& place, float radius, float distance) const {
+    const float longest =
+        std::max({place.x.LengthSquared(), place.y.LengthSquared(), place.z.LengthSquared()});
+    const float away = view.hasPerspective ? std::max(distance - radius, 1.f) : 1;
+    return std::sqrt(longest) / 2 * pixelsAtOneUnit / away;
+}
+
 void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
     const float radius = 0.5f * std::sqrt(place.x.LengthSquared() + place.y.LengthSquared() +
                                           place.z.LengthSquared());
@@ -58,10 +66,7 @@ void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
         sun && look.throwsShadow && !isSeeThrough && sun->Sees(place.at, radius);
     if (!isSeen && !throwsShadow) return;
     const float distance = view.DistanceAlong(place.at);
-    const float longest =
-        std::max({place.x.LengthSquared(), place.y.LengthSquared(), place.z.LengthSquared()});
-    const float away = view.hasPerspective ? std::max(distance - radius, 1.f) : 1;
-    const float pixels = std::sqrt(longest) / 2 * pixelsAtOneUnit / away;
+    const float pixels = PixelsOf(place, radius, distance);
     const Meshes::Mesh fine = FineEnough(mesh, pixels);
     const Record record = RecordOf(place, look, alpha, RoundingOf(mesh), distance);
     const bool isSingle = isSeeThrough || look.pattern > 0 || fine == Meshes::bigCylinder;

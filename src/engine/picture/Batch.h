@@ -54,6 +54,8 @@ class Batch {
     std::vector<Single> seeThrough;
 
   private:
+    float PixelsOf(const Matrix& place, float radius, float distance) const;
+
     const View* sun;
     float pixelsAtOneUnit;  // how large a unit looks from a distance of one
 };

@@ -44,6 +44,11 @@ int FramesOf(const std::string& time) {
     return static_cast<int>(std::lround(seconds / Clock::step));
 }
 
+// The time that may stand behind the points of a motion; without it one frame is enough.
+int FramesOfMotion(const std::vector<std::string>& words) {
+    return words.size() > 4 ? std::max(FramesOf(words[4]), 1) : 1;
+}
+
 // Scripts count from the upper left corner.
 Vector2 Point(const std::string& x, const std::string& y) {
     return {static_cast<float>(Number(x)), Camera::screen.y - static_cast<float>(Number(y))};
@@ -348,7 +353,7 @@ void Script::SlideFinger(int id, Vector2 to, int frames) {
 
 void Script::Drag(const Words& words) {
     const Vector2 from = Point(words[0], words[1]), to = Point(words[2], words[3]);
-    const int frames = words.size() > 4 ? std::max(FramesOf(words[4]), 1) : 1;
+    const int frames = FramesOfMotion(words);
     Input::FeedFinger(0, from, true);
     Frames(1);
     SlideFinger(0, to, frames);
@@ -370,8 +375,7 @@ void Script::MoveFinger(const Words& words) {
     if (words.size() < 4 || (way != "down" && way != "move"))
         throw Error("a finger goes \"down X Y\", \"move X Y TIME\" or \"up\"");
     const Vector2 point = Point(words[2], words[3]);
-    if (way == "move")
-        return SlideFinger(id, point, words.size() > 4 ? std::max(FramesOf(words[4]), 1) : 1);
+    if (way == "move") return SlideFinger(id, point, FramesOfMotion(words));
     Input::FeedFinger(id, point, true);
     Frames(1);
 }
