@@ -5,8 +5,11 @@
 #include "core/Pool.h"
 #include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
+#include "engine/animation/Animator.h"
 #include "menus/PanelLoading.h"
+#include "player/Player.h"
 #include "ui/GamePanel.h"
+#include "ui/PanelShowTips.h"
 #include "ui/UiMgr.h"
 #include "world/ChapterMgr.h"
 
@@ -38,9 +41,20 @@ void ChapterLoop::EndLevel(bool isWon) {
     Run(GoOn(isWon));
 }
 
+// The wreck is seen before the level begins anew.
+Sequence ChapterLoop::ShowLoss(Ref<Player> hero) {
+    SetActive(hero->curNormalAttack, false);
+    hero->GetAnimator()->Play("Dead");
+    Data::self->objectPool->SetSpawn(hero->DeadEffect, hero->bodyCenterV3);
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Settle_Fail);
+    UiMgr::self->panelShowTips->ShowWordTips("车子坏了，再来一次！");
+    co_await Seconds(2);
+}
+
 Sequence ChapterLoop::GoOn(bool isWon) {
     Data& data = *Data::self;
     data.isGameOver = true;
+    if (data.CurPlayer && data.CurPlayer->isDead) co_await ShowLoss(data.CurPlayer);
     data.objectPool->SetHideAll();
     data.uiPool->SetHideAll();
     GamePanel::self->object.Hide();  // last: a pool passes over what is hidden with its parent

@@ -3,6 +3,8 @@
 
 #include "engine/Component.h"
 
+class Player;
+
 class ChapterLoop : public Component {
   public:
     static Ref<ChapterLoop> self;
@@ -14,5 +16,6 @@ class ChapterLoop : public Component {
 
   private:
     Sequence GoOn(bool isWon);
+    static Sequence ShowLoss(Ref<Player> hero);
     bool isEnding = false;
 };
