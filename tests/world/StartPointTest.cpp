@@ -1,6 +1,7 @@
 #include "world/StartPoint.h"
 
 #include "LevelWorld.h"
+#include "engine/picture/Camera.h"
 #include "ui/ControlShowNum.h"
 #include "world/SkipCamera.h"
 
@@ -26,6 +27,8 @@ class StartPointTest : public testing::Test {
 TEST_F(StartPointTest, OnlyTheFirstEntranceHasToBeWatched) {
     StartPoint& first = Begin();
     EXPECT_FALSE(IsSkipOffered());
+    EXPECT_EQ(first.comeCamera->Get<Camera>()->fieldOfView, Camera::Main()->fieldOfView)
+        << "the picture would jump when the game camera takes over";
     first.StartMove(0);
     world.Frames();
     EXPECT_FALSE(first.object.IsActive());
