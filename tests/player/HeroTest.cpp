@@ -64,7 +64,11 @@ TEST(Hero, SkillEndsWithAllThatItShowed) {
         EXPECT_TRUE(world.hero->SetControlSkill(0));
         world.Seconds(0.3f);
         EXPECT_TRUE(world.hero->commonSkill->IsActive());
+        const Ref<Object> dark = CameraMgr::self->SkillCamera;
+        for (int i = 0; i < 25 && !dark->IsActive(); ++i) world.Frames();
+        EXPECT_TRUE(dark->IsActive());
         world.Seconds(3.5f);
+        EXPECT_FALSE(dark->IsActive());
         EXPECT_EQ(world.hero->curStateType, State::Move);
         EXPECT_FALSE(world.hero->commonSkill->IsActive());
         EXPECT_TRUE(world.hero->shadowTF->IsActive());
