@@ -5,7 +5,6 @@
 
 #include "engine/DataFile.h"
 #include "engine/Log.h"
-#include "engine/Resources.h"
 #include "engine/World.h"
 
 struct SceneLoad::State {

@@ -1,7 +1,6 @@
 #include "engine/Value.h"
 
 #include <charconv>
-#include <cstdio>
 #include <cstring>
 #include <map>
 

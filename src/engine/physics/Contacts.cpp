@@ -1,6 +1,5 @@
 #include "engine/physics/Contacts.h"
 
-#include "engine/physics/Body.h"
 #include "engine/physics/Space.h"
 
 namespace {

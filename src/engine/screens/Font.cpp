@@ -8,8 +8,8 @@
 namespace {
 constexpr int emSize = 48, reachPixels = 8;
 static_assert(Font::reach == static_cast<float>(reachPixels) / emSize);
-constexpr int cellSize =
-    emSize + 2 * reachPixels;  // the few that are larger lose some of their margin
+// The few letters that are larger lose some of their margin.
+constexpr int cellSize = emSize + 2 * reachPixels;
 constexpr int cellsInRow = Font::sheetSize / cellSize;
 constexpr size_t mostLetters = cellsInRow * cellsInRow, mostInCanvas = 250;
 

@@ -2,7 +2,7 @@
 // canvas is drawn in a few calls. Needs no window.
 #pragma once
 
-#include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/screens/PictureBook.h"

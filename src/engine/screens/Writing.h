@@ -1,7 +1,6 @@
 // Lays out a text in lines: marks, line breaks, alignment. Knows nothing of drawing.
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "engine/Maths.h"
