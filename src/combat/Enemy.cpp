@@ -111,7 +111,7 @@ void Enemy::OnShow() {
     ChooseAttackDistance();
     FaceTarget();
     MirrorModel();
-    BeTrackered = isDead = isHaveDeadLine = false;
+    BeTrackered = isDead = isHaveDeadLine = BeInvincible = false;
     if (turnRed) turnRed->SetTurnInit(1);
     if (frozen) frozen->SetTurnInit(1);
     curDebuffType = HurtType::NON;

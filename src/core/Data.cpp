@@ -62,6 +62,15 @@ BIND(Data, Component) {
     FIELD(curReviveNum);
     FIELD(passGameUseTime);
     FIELD(endlessMode);
+    FIELD(EnterEndLessModelNum);
+    FIELD(beEndLessBoss);
+    FIELD(EndLessBossWave);
+    FIELD(endLessRewardItemData);
+    FIELD(beUsePropCoinAdd);
+    FIELD(beUsePropTimeAdd);
+    FIELD(beUsePropDerisAdd);
+    FIELD(beChangeRole1);
+    FIELD(beChangeRole2);
     FIELD(beGameRunning);
     FIELD(beFlyModel);
     FIELD(beBtnDisable);
@@ -229,7 +238,8 @@ void Data::setAllEnemyDead() {
 }
 
 void Data::SetEnemyTarget() {
-    for (const Ref<Biont>& biont : curGroundEnemyBionts) biont->SetAttackTarget();
+    for (const LiveList<Biont>* list : {&curGroundEnemyBionts, &curSkyEnemyBionts})
+        for (const Ref<Biont>& biont : *list) biont->SetAttackTarget();
 }
 
 std::vector<Ref<Enemy>> Data::GetEnemyByType(BiontType biontType) const {

@@ -56,6 +56,7 @@ void EnargyMgr::StopClock() {
 
 bool EnargyMgr::updateEnargy(int num) {
     if (!UDataSupport::Instance->UseItemCount(item_PhysicalID, num)) return false;
+    if (Count() + num >= MAX_NUM) StopClock();  // a reward may have filled it up meanwhile
     if (Count() < MAX_NUM) StartClock();
     saveEnargyData();
     USDKUtils::ULogSender::sendConsumeLogWithoutUseUPay(

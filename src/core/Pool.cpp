@@ -122,6 +122,11 @@ Ref<Object> Pool::SetSpawn(Ref<Object> obj, Vector3 position, Quaternion rotatio
     const auto known = targetDic.find(obj->name);
     Target& target = known == targetDic.end() ? Add(obj, 0) : targets[known->second];
     const Ref<Object> copy = FindFree(target);
+    // Hidden below a scaled parent, it would take that scale along.
+    if (copy->Parent() != target.spawnParentTF) {
+        copy->Hide();
+        copy->SetParent(target.spawnParentTF, false);
+    }
     copy->SetPose(position, rotation);
     copy->SetParent(parentTF ? parentTF : target.spawnParentTF, !isRectTransform);
     if (isAutoShow) copy->Show();

@@ -17,6 +17,7 @@
 #include "shop/PaymentConfig.h"
 #include "ui/PanelShowTips.h"
 #include "ui/UiMgr.h"
+#include "world/CameraMgr.h"
 
 namespace {
 // Fragments and badges can be bought when they are short.
@@ -95,6 +96,7 @@ void Data::maxLVGameRoleBuy(RoleType roleType, int roleI, Action successAction, 
 }
 
 void Data::UPRoleLv(RoleType roleType, int roleI, bool beMax) {
+    if (IsAtHighestLevel(roleType, roleI)) return;
     if (beMax)
         GameDataSave::AddMaxLevel(roleType, roleI);
     else
@@ -111,7 +113,7 @@ void Data::UpdateLvRoleHp(RoleType roleType, int roleI, bool beUpLv) {
     save->MaxHp += gain;
     // What was missing stays missing.
     save->Hp = level == 1 ? save->MaxHp : save->Hp + gain;
-    if (level != 1 && beUpLv && UiMgr::self && UiMgr::self->panelShowTips)
+    if (beUpLv && UiMgr::self && UiMgr::self->panelShowTips)
         UiMgr::self->panelShowTips->ShowRoleUpLvAni(level ==
                                                     RoleDataConfig::levelOfAdvancement + 1);
     GameDataSave::SaveRoleProperty();
@@ -163,6 +165,7 @@ void Data::CreatNewPlane(int id) {
     for (const Ref<Player>& form : {CurPlayer, Ref<Player>(forms->playerRobot)})
         form->isComeEnd = form->IsShiYong = true;
     if (FollowC::self) FollowC::self->player = CurPlayer;
+    if (CameraMgr::self) CameraMgr::self->SetFollowTarget(CurPlayer->object);
     old->object.Destroy();
 }
 

@@ -126,7 +126,10 @@ void Player::OnFirstFrame() {
 }
 
 void Player::OnShow() {
-    if (BiontHp::IsOf(MyHPTF, *this)) MyHPTF->Show();
+    if (MyHPTF) {
+        SetHpInit(false);
+        MyHPTF->Show();
+    }
     if (thisBoxCollider) thisBoxCollider->SetOn(true);
     GetCapsuleCollider()->SetOn(true);
     thisRigidbody->useGravity = true;

@@ -21,7 +21,7 @@ bool IsStandingFighter(const Player& hero) {
 }  // namespace
 
 void Player::SetCheckKeyboard() {
-    if (Data::self->BeBtnDisable()) return;
+    if (Data::self->BeBtnDisable() || isDead || Clock::timeScale == 0) return;
     const bool isLeft = Input::IsHeld("A");
     isKeyBoardControl = isLeft || Input::IsHeld("D");
     if (isKeyBoardControl) SetControlMove(true, !isLeft);
@@ -53,7 +53,7 @@ void Player::StandStill() {
 void Player::SetControlMove(bool isDown, bool isRight) {
     isMoveRight = isRight;
     isMove = isDown;
-    if (!isDown || isDisControl || !CheckCanMove() || Data::self->IsPlayerInSkill ||
+    if (!isDown || isDead || isDisControl || !CheckCanMove() || Data::self->IsPlayerInSkill ||
         Data::self->CurPlayer != this)
         return StandStill();
     const bool isLocked = ChapterMgr::IsInLockedRoom();

@@ -87,6 +87,7 @@ bool Player::AddHp(int add, Ref<Object> effect) {
 void Player::SetDead() {
     if (curHp > 0) return;
     isDead = true;
+    SetControlMove(false, isMoveRight);
     Data::self->SetEnemyTarget();
     SetActive(curNormalAttack, false);
     Data::self->SetBeBtnDisable(true);

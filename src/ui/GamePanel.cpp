@@ -175,8 +175,10 @@ void GamePanel::OnFrame() {
     Data& data = *Data::self;
     if (!data.CurPlayer) return;
     CheckIntroOver();
-    PassInput();
-    PassAttack();
+    if (Clock::timeScale > 0) {
+        PassInput();
+        PassAttack();
+    }
     CheckSkillKey();
     if (!data.isGameWin && !data.isGameOver) data.passGameUseTime += Clock::deltaTime;
     CheckFreeTeach();
@@ -320,6 +322,13 @@ void GamePanel::SetLevelSound(bool isOn) {
     SoundEffectMgr::self->SetBgAudioVolume(volume);
     SoundEffectMgr::self->SetSpeakAudioVolume(volume);
     SoundSpecialEffectMgr::instance->SetSpecialEffectAudioVolume(volume);
+}
+
+// Whoever comes back to a paused level hears the music, but no engine.
+void GamePanel::OnProgramFocus(bool hasFocus) {
+    if (!hasFocus || !beStopGame) return;
+    SoundEffectMgr::self->SetSpeakAudioVolume(0);
+    SoundSpecialEffectMgr::instance->SetSpecialEffectAudioVolume(0);
 }
 
 void GamePanel::reStartGame() {

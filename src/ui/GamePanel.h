@@ -69,6 +69,7 @@ class GamePanel : public Panel<GamePanel> {
     void OnShow() override;
     void OnHide() override;
     void OnFrame() override;
+    void OnProgramFocus(bool hasFocus) override;
 
     Ref<Object> nomalPanel, flyShootPanel;  // controls on the ground and in the plane
     Ref<Object> attackBtn;
