@@ -46,6 +46,21 @@ Component* FindOwn(const Object& object, const ClassInfo& info) {
 }
 }  // namespace
 
+// A kind with a class of its own takes the place, and all fields, of its template's base class.
+static Component* TakeOver(Object& owner, const ClassInfo& info) {
+    for (Component* const former : owner.Components()) {
+        if (!info.IsA(former->Class())) continue;
+        Component* const heir = owner.AddByClass(info).Get();
+        const CopiedThings heirs{{former, heir}};
+        values::CopyFields(former->Class(), heir, former, heirs);
+        for (const Ref<Component>& each : owner.GetAllInChildren<Component>(true))
+            values::CopyFields(each->Class(), each.Get(), each.Get(), heirs);
+        former->Remove();
+        return heir;
+    }
+    return nullptr;
+}
+
 DataFile::DataFile(const std::string& filePath) : path(filePath), text(std::make_unique<Text>()) {
     if (!Resources::Has(path)) {
         Report(0, "is missing");
@@ -196,6 +211,7 @@ void DataFile::ReadComponent(Object& object, const Node& node) {
     const bool isChange = std::string_view(node.parent().name()) == "use" ||
                           owner.Get() != &object || node.parent().attribute("path");
     Component* component = isChange ? FindOwn(*owner, *info) : nullptr;
+    if (isChange && !component) component = TakeOver(*owner, *info);
     if (IsTrue(node.attribute("remove"))) {
         if (component) component->Remove();
         return;
