@@ -37,8 +37,8 @@ BIND(EnemyBubbleDownNormal, EnemyState) {
 }
 BIND(EnemyAnimaChangeEvent, EnemyState) {
     FIELD(loopTm);
-    FIELD(curState);
-    FIELD(toState);
+    FIELD_AS("curState", state);
+    FIELD_AS("toState", next);
     FIELD(beStartInvincible);
     FIELD(beEndSetInvincible);
     FIELD(beEndInvincible);
@@ -59,35 +59,36 @@ BIND(nomalAttackEve, Component) {
     CALL(walkaudio);
 }
 
-void EnemyState::OnEnter(Animator& animator, const StateInfo&, int) {
-    if (!target) target = animator.object.Parent()->Get<Enemy>();
+void EnemyState::OnEnter() {
+    if (!target) target = animator->object.Parent()->Get<Enemy>();
 }
 
-bool EnemyState::IsIn(Enemy::StateEnum state, Animator& animator) {
-    if (!target) {
-        OnEnter(animator, animator.State(), 0);
-        return false;
-    }
-    return target->curStateType == state;
+void EnemyState::OnUpdate() {
+    if (!target) return OnEnter();
+    if (target->curStateType != state) return;
+    OnStep();
+    if (HasPlayed() && target->curStateType == state) OnClipEnd();
 }
 
-void EnemyIdleNormal::OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
-    if (!IsIn(Idle, animator)) return;
+void EnemyState::OnClipEnd() {
+    if (next != Non) target->SetState(next);
+}
+
+void EnemyIdleNormal::OnStep() {
     if (target->CheckMoveTarget()) {
         if (target->CheckAttackTargetInRect())
-            SetAttack(animator, stateInfo, layerIndex);
+            SetAttack();
         else
             target->SetState(Walk);
     }
     target->CheckLYBComboPDG();
 }
 
-void EnemyIdleNormal::SetAttack(Animator&, const StateInfo&, int) {
+void EnemyIdleNormal::SetAttack() {
     if (target->attackCD <= 0) target->SetState(Attack);
 }
 
-void EnemyWalkNormal::OnUpdate(Animator& animator, const StateInfo&, int) {
-    if (!IsIn(Walk, animator)) return;
+void EnemyWalkNormal::OnStep() {
     if (!target->CheckMoveTarget()) {
         target->SetState(Idle);
     } else if (target->CheckAttackTargetInRect() && target->GetBeInCamera()) {
@@ -99,80 +100,66 @@ void EnemyWalkNormal::OnUpdate(Animator& animator, const StateInfo&, int) {
     target->CheckLYBComboPDG();
 }
 
-void EnemyAttackNormal::OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
-    EnemyState::OnEnter(animator, stateInfo, layerIndex);
+void EnemyAttackNormal::OnEnter() {
+    EnemyState::OnEnter();
     attack = target->attacks[target->curAttackI];
     attack->object.Show();
 }
 
-void EnemyAttackNormal::OnUpdate(Animator& animator, const StateInfo& stateInfo, int) {
-    if (!IsIn(Attack, animator)) return;
-    if (animator.speed > 0 && !attack->SkillAnimSpeed.IsEmpty())
-        animator.speed = attack->SkillAnimSpeed.At(stateInfo.normalizedTime);
+void EnemyAttackNormal::OnStep() {
+    if (animator->speed > 0 && !attack->SkillAnimSpeed.IsEmpty())
+        animator->speed = attack->SkillAnimSpeed.At(clip.normalizedTime);
     if (attack->object.IsActive()) return;
-    animator.speed = 1;
+    animator->speed = 1;
     const BiontType kind = target->biontType;
     const bool isTaunting =
         kind == BiontType::举牌狼 || kind == BiontType::巫师狼 || kind == BiontType::垃圾桶狼;
     target->SetState(isTaunting ? Provocation : Idle);
 }
 
-void EnemyAttackNormal::OnLeave(Animator& animator, const StateInfo&, int) {
+void EnemyAttackNormal::OnLeave() {
     if (!attack) return;
     attack->object.Hide();
     // A hit may have broken it off.
-    if (!attack->SkillAnimSpeed.IsEmpty()) animator.speed = 1;
+    if (!attack->SkillAnimSpeed.IsEmpty()) animator->speed = 1;
 }
 
-void EnemyHurtNormal::OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
-    EnemyState::OnEnter(animator, stateInfo, layerIndex);
+void EnemyHurtNormal::OnEnter() {
+    EnemyState::OnEnter();
     if (target->hurtEvent) target->hurtEvent->SetInit();
 }
 
-void EnemyHurtNormal::OnUpdate(Animator& animator, const StateInfo& stateInfo, int) {
-    if (!IsIn(Hurt, animator)) return;
-    if (target->hurtEvent) target->hurtEvent->UpdateAnima(stateInfo.normalizedTime);
-    if (stateInfo.normalizedTime < 1) return;
+void EnemyHurtNormal::OnStep() {
+    if (target->hurtEvent) target->hurtEvent->UpdateAnima(clip.normalizedTime);
+}
+
+void EnemyHurtNormal::OnClipEnd() {
     if (target->curHp > 0)
         target->SetState(Idle);
     else
         target->GoToDead();
 }
 
-void EnemyDownNormal::OnUpdate(Animator& animator, const StateInfo& stateInfo, int) {
-    if (!IsIn(Down, animator) || stateInfo.normalizedTime < 1) return;
+void EnemyDownNormal::OnClipEnd() {
     target->SetState(target->biontType == BiontType::巫师狼 ? YunOnGround : Up);
 }
 
-void EnemyUpNormal::OnUpdate(Animator& animator, const StateInfo& stateInfo, int) {
-    if (IsIn(Up, animator) && stateInfo.normalizedTime >= 1) target->SetState(Idle);
-}
-
-void EnemyFlyAwayNormal::OnUpdate(Animator& animator, const StateInfo& stateInfo, int) {
-    if (IsIn(FlyAway, animator) && stateInfo.normalizedTime >= 1) target->SetState(Up);
-}
-
-void EnemyProvocation::OnUpdate(Animator& animator, const StateInfo& stateInfo, int) {
-    if (IsIn(Provocation, animator) && stateInfo.normalizedTime >= 1) target->SetState(Idle);
-}
-
-void EnemyDeadNormal::OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
-    EnemyState::OnEnter(animator, stateInfo, layerIndex);
+void EnemyDeadNormal::OnEnter() {
+    EnemyState::OnEnter();
     isAlreadyDead = false;
 }
 
-void EnemyDeadNormal::OnUpdate(Animator& animator, const StateInfo& stateInfo, int) {
-    if (!IsIn(Dead, animator)) return;
+void EnemyDeadNormal::OnStep() {
     if (target->isHaveDeadLine)
         target->object.SetRotation(
             Slerp(target->object.Rotation(), target->lookQua, rotateSpeed * Tool::deltaTime));
-    if (stateInfo.normalizedTime < 1 || isAlreadyDead) return;
-    isAlreadyDead = true;
-    target->ShowDead();
 }
 
-void EnemyComeIdleNormal::OnUpdate(Animator& animator, const StateInfo&, int) {
-    if (!IsIn(ComeIdle, animator)) return;
+void EnemyDeadNormal::OnClipEnd() {
+    if (!std::exchange(isAlreadyDead, true)) target->ShowDead();
+}
+
+void EnemyComeIdleNormal::OnStep() {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (!hero) return;
     const float way = hero->object.Position().z - target->object.Position().z;
@@ -183,27 +170,25 @@ void EnemyComeIdleNormal::OnUpdate(Animator& animator, const StateInfo&, int) {
     target->SetComeState();
 }
 
-void EnemyAdsorptionNormal::OnEnter(Animator& animator, const StateInfo& stateInfo,
-                                    int layerIndex) {
-    EnemyState::OnEnter(animator, stateInfo, layerIndex);
+void EnemyAdsorptionNormal::OnEnter() {
+    EnemyState::OnEnter();
     if (target->shadowTF) target->shadowTF->Hide();
 }
 
-void EnemyAdsorptionNormal::OnUpdate(Animator& animator, const StateInfo&, int) {
-    if (!IsIn(Adsorption, animator) || !target->tornado) return;
+void EnemyAdsorptionNormal::OnStep() {
+    if (!target->tornado) return;
     const Ref<Object> centre = target->tornado->MiddleCenterTF;
     const Vector3 place = centre->Position();
     target->object.SetPosition({place.x, target->object.Position().y, place.z});
     target->object.SetRotation(centre->Rotation());
 }
 
-void EnemyAdsorptionNormal::OnLeave(Animator&, const StateInfo&, int) {
+void EnemyAdsorptionNormal::OnLeave() {
     if (target && target->shadowTF) target->shadowTF->Show();
 }
 
-void EnemyBubbleControlNormal::OnEnter(Animator& animator, const StateInfo& stateInfo,
-                                       int layerIndex) {
-    EnemyState::OnEnter(animator, stateInfo, layerIndex);
+void EnemyBubbleControlNormal::OnEnter() {
+    EnemyState::OnEnter();
     if (target->shadowTF) target->shadowTF->Hide();
     endTransformTm = Tool::time + transformTm;
     upSpeed = targetH / transformTm;
@@ -211,8 +196,8 @@ void EnemyBubbleControlNormal::OnEnter(Animator& animator, const StateInfo& stat
     isOver = false;
 }
 
-void EnemyBubbleControlNormal::OnUpdate(Animator& animator, const StateInfo&, int) {
-    if (!IsIn(BubbleControl, animator) || isOver) return;
+void EnemyBubbleControlNormal::OnStep() {
+    if (isOver) return;
     if (Tool::time < endTransformTm) {
         target->object.Move({0, upSpeed * Tool::deltaTime, 0});
         target->object.SetLocalScale(target->object.LocalScale() + scaleSpeed * Tool::deltaTime);
@@ -222,27 +207,24 @@ void EnemyBubbleControlNormal::OnUpdate(Animator& animator, const StateInfo&, in
     }
 }
 
-void EnemyBubbleDownNormal::OnUpdate(Animator& animator, const StateInfo&, int) {
-    if (!IsIn(BubbleDown, animator)) return;
+void EnemyBubbleDownNormal::OnStep() {
     target->object.MoveOwn({0, -bubbleDownSpeed * Tool::deltaTime, 0});
     const Ref<Player> hero = Data::self->CurPlayer;
     if (hero && target->object.Position().y <= hero->object.Position().y) target->LandFromBubble();
 }
 
-void EnemyAnimaChangeEvent::OnEnter(Animator& animator, const StateInfo& stateInfo,
-                                    int layerIndex) {
-    EnemyState::OnEnter(animator, stateInfo, layerIndex);
+void EnemyAnimaChangeEvent::OnEnter() {
+    EnemyState::OnEnter();
     isPlayCurStateAC = false;
     SetStateInvincible(true);
 }
 
-void EnemyAnimaChangeEvent::OnUpdate(Animator& animator, const StateInfo& stateInfo, int) {
-    if (!IsIn(curState, animator)) return;
-    if (stateInfo.normalizedTime >= loopTm) target->SetState(toState);
-    UpdateCheckAC(stateInfo);
+void EnemyAnimaChangeEvent::OnStep() {
+    if (clip.normalizedTime >= loopTm) target->SetState(next);
+    UpdateCheckAC();
 }
 
-void EnemyAnimaChangeEvent::OnLeave(Animator&, const StateInfo&, int) {
+void EnemyAnimaChangeEvent::OnLeave() {
     if (target) SetStateInvincible(false);
 }
 
@@ -251,20 +233,20 @@ void EnemyAnimaChangeEvent::SetStateInvincible(bool enter) {
     if (!enter && beEndSetInvincible) target->BeInvincible = beEndInvincible;
 }
 
-void EnemyAnimaChangeEvent::UpdateCheckAC(const StateInfo& stateInfo) {
-    if (!curStateAC || isPlayCurStateAC || stateInfo.normalizedTime < playCurStateACTime) return;
+void EnemyAnimaChangeEvent::UpdateCheckAC() {
+    if (!curStateAC || isPlayCurStateAC || clip.normalizedTime < playCurStateACTime) return;
     isPlayCurStateAC = true;
     SoundEffectMgr::self->SetPlayEffectAC(curStateAC);
 }
 
-void EnemyCommonAniEvent::OnEnter(Animator& animator, const StateInfo&, int) {
-    if (!target) target = animator.object.GetInParents<Enemy>();
+void EnemyCommonAniEvent::OnEnter() {
+    if (!target) target = animator->object.GetInParents<Enemy>();
 }
 
-void EnemyCommonAniEvent::OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
-    if (!target) return OnEnter(animator, stateInfo, layerIndex);
-    if (target->curStateType == _curState && stateInfo.IsName(_curAniName) &&
-        stateInfo.normalizedTime > static_cast<float>(_aniLoopTimes))
+void EnemyCommonAniEvent::OnUpdate() {
+    if (!target) return OnEnter();
+    if (target->curStateType == _curState && clip.IsName(_curAniName) &&
+        clip.normalizedTime > static_cast<float>(_aniLoopTimes))
         target->SetState(_toState);
 }
 

@@ -8,69 +8,96 @@
 
 class EnemyState : public StateBehaviour {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    using enum Enemy::StateEnum;
+    // `next` follows at the clip's end; Non: something else ends the state.
+    explicit EnemyState(Enemy::StateEnum state, Enemy::StateEnum next = Non)
+        : state(state), next(next) {}
+    void OnEnter() override;
+    void OnUpdate() final;
 
     Ref<Enemy> target;
+    Enemy::StateEnum state, next;
 
   protected:
-    // False when the behaviour has to keep still. Finds the enemy when it has not yet.
-    bool IsIn(Enemy::StateEnum state, Animator& animator);
+    // While the enemy is still in this state, and from the clip's end on.
+    virtual void OnStep() {}
+    virtual void OnClipEnd();
+};
+
+// For the states of one kind, which use its own fields.
+template <class Kind>
+class StateOf : public EnemyState {
+  public:
+    using EnemyState::EnemyState;
+
+  protected:
+    Kind& Own() const { return static_cast<Kind&>(*target); }
 };
 
 class EnemyIdleNormal : public EnemyState {
   public:
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    // The target is in reach.
-    virtual void SetAttack(Animator& animator, const StateInfo& stateInfo, int layerIndex);
+    EnemyIdleNormal() : EnemyState(Idle) {}
+    void OnStep() override;
+    virtual void SetAttack();  // the target is in reach
 };
 
 class EnemyWalkNormal : public EnemyState {
   public:
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyWalkNormal() : EnemyState(Walk) {}
+    void OnStep() override;
 };
 
 class EnemyAttackNormal : public EnemyState {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyAttackNormal() : EnemyState(Attack) {}
+    void OnEnter() override;
+    void OnStep() override;
+    void OnLeave() override;
 
     Ref<NormalSkill> attack;
 };
 
 class EnemyHurtNormal : public EnemyState {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyHurtNormal() : EnemyState(Hurt) {}
+    void OnEnter() override;
+    void OnStep() override;
+    void OnClipEnd() override;
 };
 
 class EnemyDownNormal : public EnemyState {
   public:
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyDownNormal() : EnemyState(Down) {}
+    void OnClipEnd() override;
 };
 
 class EnemyUpNormal : public EnemyState {
   public:
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyUpNormal() : EnemyState(Up, Idle) {}
 };
 
 class EnemyFlyAwayNormal : public EnemyState {
   public:
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyFlyAwayNormal() : EnemyState(FlyAway, Up) {}
 };
 
 // The stun's own timer ends this state.
-class EnemyDizzyNormal : public EnemyState {};
+class EnemyDizzyNormal : public EnemyState {
+  public:
+    EnemyDizzyNormal() : EnemyState(Dizzy) {}
+};
 
 class EnemyProvocation : public EnemyState {
   public:
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyProvocation() : EnemyState(Provocation, Idle) {}
 };
 
 class EnemyDeadNormal : public EnemyState {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyDeadNormal() : EnemyState(Dead) {}
+    void OnEnter() override;
+    void OnStep() override;
+    void OnClipEnd() override;
 
     float rotateSpeed = 10;
     bool isAlreadyDead = false;
@@ -78,21 +105,24 @@ class EnemyDeadNormal : public EnemyState {
 
 class EnemyComeIdleNormal : public EnemyState {
   public:
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyComeIdleNormal() : EnemyState(ComeIdle) {}
+    void OnStep() override;
 };
 
 class EnemyAdsorptionNormal : public EnemyState {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyAdsorptionNormal() : EnemyState(Adsorption) {}
+    void OnEnter() override;
+    void OnStep() override;
+    void OnLeave() override;
 };
 
 // Rises in its bubble.
 class EnemyBubbleControlNormal : public EnemyState {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyBubbleControlNormal() : EnemyState(BubbleControl) {}
+    void OnEnter() override;
+    void OnStep() override;
 
     float transformTm = 2;
     Vector3 targetScale{1.2f, 1.2f, 1.2f};
@@ -108,7 +138,8 @@ class EnemyBubbleControlNormal : public EnemyState {
 // Sinks back to the ground.
 class EnemyBubbleDownNormal : public EnemyState {
   public:
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyBubbleDownNormal() : EnemyState(BubbleDown) {}
+    void OnStep() override;
 
     float bubbleDownSpeed = 70;
 };
@@ -116,25 +147,28 @@ class EnemyBubbleDownNormal : public EnemyState {
 // Leads from one state to another when its clip has played often enough. Kinds derive from it.
 class EnemyAnimaChangeEvent : public EnemyState {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    EnemyAnimaChangeEvent() : EnemyState(Non) {}
+    void OnEnter() override;
+    void OnStep() override;
+    void OnLeave() override;
     virtual void SetStateEnter() { isPlayCurStateAC = false; }
     virtual void SetStateInvincible(bool enter);
-    virtual void UpdateCheckAC(const StateInfo& stateInfo);
+    virtual void UpdateCheckAC();
 
     float loopTm = 1;
-    Enemy::StateEnum curState = Enemy::StateEnum::Non, toState = Enemy::StateEnum::Non;
     bool beStartInvincible = false, beEndSetInvincible = false, beEndInvincible = false;
     Ref<AudioClip> curStateAC;
     float playCurStateACTime = 0;
     bool isPlayCurStateAC = false;
+
+  protected:
+    void OnClipEnd() override {}
 };
 
 class EnemyCommonAniEvent : public StateBehaviour {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnEnter() override;
+    void OnUpdate() override;
 
     std::string _curAniName;
     int _aniLoopTimes = 0;

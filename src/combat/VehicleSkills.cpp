@@ -20,41 +20,41 @@ void SkillPreCar5::OnClipEnd(Player& hero) {
     hero.SetState(Player::StateEnum::Skill);
 }
 
-void SkillPreCar5::OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
+void SkillPreCar5::OnLeave() {
     const Ref<Player> hero = Hero();
     const bool isGoingOn = hero && hero->curStateType == Player::StateEnum::Skill;
-    if (!isGoingOn) SkillPlayer::OnLeave(animator, stateInfo, layerIndex);
+    if (!isGoingOn) SkillPlayer::OnLeave();
 }
 
-void SkillLoopCar5::OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
-    SkillPlayer::OnEnter(animator, stateInfo, layerIndex);
+void SkillLoopCar5::OnEnter() {
+    SkillPlayer::OnEnter();
     loopTm = 0;
 }
 
-void SkillLoopCar5::OnUpdate(Animator&, const StateInfo&, int) {
+void SkillLoopCar5::OnUpdate() {
     const Ref<Player> hero = HeroInState();
     if (!hero) return;
     loopTm += Tool::deltaTime;
     if (loopTm >= loopTime) hero->SetState(Player::StateEnum::SkillEnd);
 }
 
-void Ani_Robot6_SkillPre::OnEnter(Animator&, const StateInfo&, int) {
+void Ani_Robot6_SkillPre::OnEnter() {
     Data::self->IsPlayerInSkill = true;
     skillIndex = 0;
 }
 
-void Ani_Robot6_SkillPre::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
-    if (!stateInfo.IsName("SkillPre")) return;
+void Ani_Robot6_SkillPre::OnUpdate() {
+    if (!clip.IsName("SkillPre")) return;
     Player& hero = *Data::self->CurPlayer;
     if (skillIndex < hero.skillPreData.Count() &&
-        hero.skillPreData[skillIndex].aniTM < stateInfo.normalizedTime) {
+        hero.skillPreData[skillIndex].aniTM < clip.normalizedTime) {
         const Player::SkillData& step = hero.skillPreData[skillIndex];
         step.aniObjEffect.SetAnimaPoint();
         if (step.moveEvent.moveTM != 0)
             Tween::LocalMoveTo(hero.MyTFBody, step.moveEvent.distanceMoveV3, step.moveEvent.moveTM);
         ++skillIndex;
     }
-    if (stateInfo.normalizedTime >= 1) hero.SetState(Player::StateEnum::Skill);
+    if (HasPlayed()) hero.SetState(Player::StateEnum::Skill);
 }
 
 void TankSkill::OnShow() {

@@ -10,7 +10,7 @@
 class SkillPreCar5 : public SkillPlayer {
   public:
     SkillPreCar5() : SkillPlayer(Player::StateEnum::SkillPre) {}
-    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnLeave() override;
 
   protected:
     void OnClipEnd(Player& hero) override;
@@ -19,8 +19,8 @@ class SkillPreCar5 : public SkillPlayer {
 // The mech in the air: the skill lasts a time of its own, for which the clip repeats.
 class SkillLoopCar5 : public SkillPlayer {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnEnter() override;
+    void OnUpdate() override;
 
     float loopTime = 2;
     float loopTm = 0;
@@ -29,8 +29,8 @@ class SkillLoopCar5 : public SkillPlayer {
 // The robot's wind-up fires the effects and moves of Player::skillPreData.
 class Ani_Robot6_SkillPre : public StateBehaviour {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnEnter() override;
+    void OnUpdate() override;
 
     int skillIndex = 0;
 };

@@ -62,16 +62,16 @@ Ref<Player> PlayerState::HeroInState() const {
     return hero && hero->curStateType == state ? hero : nullptr;
 }
 
-void PlayerState::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+void PlayerState::OnUpdate() {
     const Ref<Player> hero = HeroInState();
-    if (hero && stateInfo.normalizedTime >= 1) OnClipEnd(*hero);
+    if (hero && HasPlayed()) OnClipEnd(*hero);
 }
 
-void MovePlayer::OnEnter(Animator&, const StateInfo&, int) {
+void MovePlayer::OnEnter() {
     curSpecialIdleTm = 0;
 }
 
-void MovePlayer::OnUpdate(Animator&, const StateInfo&, int) {
+void MovePlayer::OnUpdate() {
     const Ref<Player> hero = HeroInState();
     if (!hero || hero->isChangeBossCar) return;
     if (hero->isAttack && !hero->IsDisControl() && !Data::self->IsPlayerInSkill) {
@@ -84,22 +84,18 @@ void MovePlayer::OnUpdate(Animator&, const StateInfo&, int) {
     curSpecialIdleTm = 0;
 }
 
-void AttackPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+void AttackPlayer::OnUpdate() {
     const Ref<Player> hero = HeroInState();
     if (!hero) return;
     SetActive(hero->curNormalAttack, true);
-    const bool isOver = hero->isAttack ? hero->IsDisControl() || Data::self->IsPlayerInSkill
-                                       : stateInfo.normalizedTime >= 1;
+    const bool isOver =
+        hero->isAttack ? hero->IsDisControl() || Data::self->IsPlayerInSkill : HasPlayed();
     if (!isOver) return;
     hero->SetState(Move);
     SetActive(hero->curNormalAttack, false);
 }
 
-void SpecialHurtPlayer::OnClipEnd(Player& hero) {
-    hero.SetState(Move);
-}
-
-void HardHurtPlayer::OnEnter(Animator&, const StateInfo&, int) {
+void HardHurtPlayer::OnEnter() {
     const Ref<Player> hero = Hero();
     if (!hero || !hero->isCanPlayHurtAC) return;
     SoundEffectMgr::self->PlayOneOf(hardHurtAudio);
@@ -108,11 +104,7 @@ void HardHurtPlayer::OnEnter(Animator&, const StateInfo&, int) {
         *hero, [hero] { hero->isCanPlayHurtAC = true; }, hurtAcCD);
 }
 
-void HardHurtPlayer::OnClipEnd(Player& hero) {
-    hero.SetState(Move);
-}
-
-void StunPlayer::OnEnter(Animator&, const StateInfo&, int) {
+void StunPlayer::OnEnter() {
     const Ref<Player> hero = Hero();
     if (hero->debuffTm <= 0) return;  // over at once: no timer would ever end it
     hero->curStunTime = hero->debuffTm;
@@ -120,39 +112,39 @@ void StunPlayer::OnEnter(Animator&, const StateInfo&, int) {
     SetActive(hero->stunEffectTF, true);
 }
 
-void StunPlayer::OnUpdate(Animator&, const StateInfo&, int) {
+void StunPlayer::OnUpdate() {
     const Ref<Player> hero = HeroInState();
     if (hero && !hero->IsDisControl()) hero->SetState(Move);
 }
 
 // Another state may come before the time is up.
-void StunPlayer::OnLeave(Animator&, const StateInfo&, int) {
+void StunPlayer::OnLeave() {
     const Ref<Player> hero = Hero();
     if (hero && hero->curStunTime > 0) hero->EndStun();
 }
 
-void SpecialAttackPlayer::OnEnter(Animator&, const StateInfo&, int) {
+void SpecialAttackPlayer::OnEnter() {
     const Ref<Player> hero = Hero();
     hero->curAngry = 0;
     hero->GetAnimator()->speed = 1;
 }
 
-void SpecialAttackPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+void SpecialAttackPlayer::OnUpdate() {
     const Ref<Player> hero = HeroInState();
     if (!hero) return;
     const Ref<Object> attack = hero->specialAttack.SpecialAttackTF;
-    if (stateInfo.normalizedTime >= hero->specialAttack.SpecialAttackAnima) SetActive(attack, true);
-    if (stateInfo.normalizedTime < 1) return;
+    if (clip.normalizedTime >= hero->specialAttack.SpecialAttackAnima) SetActive(attack, true);
+    if (!HasPlayed()) return;
     SetActive(attack, false);
     hero->SetState(Move);
 }
 
 // The win breaks it off.
-void SpecialAttackPlayer::OnLeave(Animator&, const StateInfo&, int) {
+void SpecialAttackPlayer::OnLeave() {
     if (const Ref<Player> hero = Hero()) SetActive(hero->specialAttack.SpecialAttackTF, false);
 }
 
-void SkillPlayer::OnEnter(Animator&, const StateInfo&, int) {
+void SkillPlayer::OnEnter() {
     const Ref<Player> hero = Hero();
     if (hero->commonSkill) curSkill = hero->commonSkill;
     SetActive(curSkill, true);
@@ -162,16 +154,16 @@ void SkillPlayer::OnEnter(Animator&, const StateInfo&, int) {
     Data::self->IsPlayerInSkill = true;
 }
 
-void SkillPlayer::OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) {
-    PlayerState::OnUpdate(animator, stateInfo, layerIndex);
-    animator.speed = 1;
+void SkillPlayer::OnUpdate() {
+    PlayerState::OnUpdate();
+    animator->speed = 1;
 }
 
 void SkillPlayer::OnClipEnd(Player& hero) {
     hero.SetState(hero.IsHaveSkillAnima ? SkillEnd : Move);
 }
 
-void SkillPlayer::OnLeave(Animator&, const StateInfo&, int) {
+void SkillPlayer::OnLeave() {
     SetActive(curSkill, false);
     Data::self->IsPlayerInSkill = false;
     const Ref<Player> hero = Hero();
@@ -185,18 +177,18 @@ void SkillEndPlayer::OnClipEnd(Player& hero) {
     Data::self->IsPlayerInSkill = false;
 }
 
-void SkillEndPlayer::OnLeave(Animator&, const StateInfo&, int) {
+void SkillEndPlayer::OnLeave() {
     if (const Ref<Player> hero = Hero()) hero->SetHpShown(true);
 }
 
-void SpecialIdlePlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+void SpecialIdlePlayer::OnUpdate() {
     const Ref<Player> hero = HeroInState();
     if (!hero || hero->isChangeBossCar) return;
-    if (stateInfo.normalizedTime >= 1 || hero->isMove) hero->SetState(Move);
+    if (HasPlayed() || hero->isMove) hero->SetState(Move);
     if (hero->isAttack && !hero->IsDisControl()) hero->SetState(Attack);
 }
 
-void SummonPlayer::OnEnter(Animator&, const StateInfo&, int) {
+void SummonPlayer::OnEnter() {
     if (const Ref<Player> hero = HeroInState()) hero->SetDisControl(true);
 }
 
@@ -206,7 +198,7 @@ void SummonPlayer::OnClipEnd(Player& hero) {
     hero.Summon();
 }
 
-void ShowTankComePlayer::OnEnter(Animator&, const StateInfo&, int) {
+void ShowTankComePlayer::OnEnter() {
     const Ref<Player> hero = Hero();
     Data::self->SetBeBtnDisable(true);
     Data::self->isNonShowHpTF = true;
@@ -229,11 +221,11 @@ void ShowTankComePlayer::OnClipEnd(Player& hero) {
     pet->object.SetPosition(pet->GetFollowPos());
 }
 
-void ShowDialoguePlayer::OnEnter(Animator&, const StateInfo&, int) {
+void ShowDialoguePlayer::OnEnter() {
     ChapterMgr::self->ShowDialogue(RoleType::T_Sheep, Hero()->bodyCenterV3 + DialogueDis);
 }
 
-void ShowDialoguePlayer::OnUpdate(Animator&, const StateInfo&, int) {
+void ShowDialoguePlayer::OnUpdate() {
     const Ref<Player> hero = HeroInState();
     if (!hero || !hero->isEndDialogue) return;
     hero->SetState(Move);
@@ -242,8 +234,8 @@ void ShowDialoguePlayer::OnUpdate(Animator&, const StateInfo&, int) {
     Data::self->SetBeBtnDisable(false);
 }
 
-void BoardStartPlayer::OnEnter(Animator& animator, const StateInfo&, int) {
-    const Ref<Object> parent = animator.object.Parent();
+void BoardStartPlayer::OnEnter() {
+    const Ref<Object> parent = animator->object.Parent();
     if (!target && parent) target = parent->Get<Vehicle>();
     if (!target && parent && parent->Parent()) target = parent->Parent()->Get<Vehicle>();
     Hero()->SetDisControl(true);
@@ -256,7 +248,7 @@ void BoardStartPlayer::OnClipEnd(Player& hero) {
         SoundEffectMgr::self->SetPlayloopAC(target->boardLoopAC);
 }
 
-void BoardEndPlayer::OnEnter(Animator&, const StateInfo&, int) {
+void BoardEndPlayer::OnEnter() {
     Hero()->SetDisControl(true);
     SoundEffectMgr::self->SetLoopAudioStop();
 }
@@ -266,7 +258,7 @@ void BoardEndPlayer::OnClipEnd(Player& hero) {
     hero.SetState(Move);
 }
 
-void BoardShowPlayer::OnEnter(Animator&, const StateInfo&, int) {
+void BoardShowPlayer::OnEnter() {
     Hero()->SetDisControl(true);
 }
 
@@ -276,33 +268,32 @@ void BoardShowPlayer::OnClipEnd(Player& hero) {
     StartCameraRun(hero);
 }
 
-void JumpOffPlayer::OnEnter(Animator& animator, const StateInfo&, int) {
-    if (!target) target = animator.object.Parent()->Get<Player>();
+void JumpOffPlayer::OnEnter() {
+    if (!target) target = animator->object.Parent()->Get<Player>();
     Hero()->SetDisControl(true);
 }
 
-void JumpOffPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
-    if (target && target->curStateType == JumpOff && stateInfo.normalizedTime >= 1)
-        target->SetState(BoardLoop);
+void JumpOffPlayer::OnUpdate() {
+    if (target && target->curStateType == JumpOff && HasPlayed()) target->SetState(BoardLoop);
 }
 
-void FlyAwayPlayer::OnEnter(Animator&, const StateInfo&, int) {
+void FlyAwayPlayer::OnEnter() {
     Hero()->SetDisControl(true);
     awaySpeed = flyAwaySpeed;
 }
 
-void FlyAwayPlayer::OnUpdate(Animator&, const StateInfo& stateInfo, int) {
+void FlyAwayPlayer::OnUpdate() {
     const Ref<Player> hero = HeroInState();
     if (!hero) return;
     if (CameraMgr::self->CurDoorSPos.z >= hero->object.Position().z - hero->myTFWidth)
         awaySpeed = 0;
     hero->object.MoveOwn({0, 0, -awaySpeed * Tool::deltaTime});
-    if (stateInfo.normalizedTime < 1) return;
+    if (!HasPlayed()) return;
     hero->SetDisControl(false);
     hero->SetState(Move);
 }
 
-void DeadPlayer::OnEnter(Animator&, const StateInfo&, int) {
+void DeadPlayer::OnEnter() {
     isDead = false;
 }
 

@@ -9,12 +9,12 @@
 
 class PlayerState : public StateBehaviour {
   public:
+    using enum Player::StateEnum;
     explicit PlayerState(Player::StateEnum state) : state(state) {}
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnUpdate() override;
 
   protected:
-    // For those that simply go on when the clip has played.
-    virtual void OnClipEnd(Player& /*hero*/) {}
+    virtual void OnClipEnd(Player& hero) { hero.SetState(Move); }
     static Ref<Player> Hero();
     Ref<Player> HeroInState() const;  // none while it is in another state than this one's
 
@@ -23,9 +23,9 @@ class PlayerState : public StateBehaviour {
 
 class MovePlayer : public PlayerState {
   public:
-    MovePlayer() : PlayerState(Player::StateEnum::Move) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    MovePlayer() : PlayerState(Move) {}
+    void OnEnter() override;
+    void OnUpdate() override;
 
     float specialIdleCD = 5;  // standing time before it grows restless
     float curSpecialIdleTm = 0;
@@ -33,52 +33,46 @@ class MovePlayer : public PlayerState {
 
 class AttackPlayer : public PlayerState {
   public:
-    AttackPlayer() : PlayerState(Player::StateEnum::Attack) {}
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    AttackPlayer() : PlayerState(Attack) {}
+    void OnUpdate() override;
 };
 
 class SpecialHurtPlayer : public PlayerState {
   public:
-    SpecialHurtPlayer() : PlayerState(Player::StateEnum::SpecialHurt) {}
-
-  protected:
-    void OnClipEnd(Player& hero) override;
+    SpecialHurtPlayer() : PlayerState(SpecialHurt) {}
 };
 
 class HardHurtPlayer : public PlayerState {
   public:
-    HardHurtPlayer() : PlayerState(Player::StateEnum::HardHurt) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    HardHurtPlayer() : PlayerState(HardHurt) {}
+    void OnEnter() override;
 
     List<Ref<AudioClip>> hardHurtAudio;
     float hurtAcCD = 0;
-
-  protected:
-    void OnClipEnd(Player& hero) override;
 };
 
 class StunPlayer : public PlayerState {
   public:
-    StunPlayer() : PlayerState(Player::StateEnum::Stun) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    StunPlayer() : PlayerState(Stun) {}
+    void OnEnter() override;
+    void OnUpdate() override;
+    void OnLeave() override;
 };
 
 class SpecialAttackPlayer : public PlayerState {
   public:
-    SpecialAttackPlayer() : PlayerState(Player::StateEnum::SpecialAttack) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    SpecialAttackPlayer() : PlayerState(SpecialAttack) {}
+    void OnEnter() override;
+    void OnUpdate() override;
+    void OnLeave() override;
 };
 
 class SkillPlayer : public PlayerState {
   public:
-    SkillPlayer() : PlayerState(Player::StateEnum::Skill) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    SkillPlayer() : PlayerState(Skill) {}
+    void OnEnter() override;
+    void OnUpdate() override;
+    void OnLeave() override;
 
     Ref<Object> curSkill;
 
@@ -89,8 +83,8 @@ class SkillPlayer : public PlayerState {
 
 class SkillEndPlayer : public PlayerState {
   public:
-    SkillEndPlayer() : PlayerState(Player::StateEnum::SkillEnd) {}
-    void OnLeave(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    SkillEndPlayer() : PlayerState(SkillEnd) {}
+    void OnLeave() override;
 
   protected:
     void OnClipEnd(Player& hero) override;
@@ -98,14 +92,14 @@ class SkillEndPlayer : public PlayerState {
 
 class SpecialIdlePlayer : public PlayerState {
   public:
-    SpecialIdlePlayer() : PlayerState(Player::StateEnum::SpecialIdle) {}
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    SpecialIdlePlayer() : PlayerState(SpecialIdle) {}
+    void OnUpdate() override;
 };
 
 class SummonPlayer : public PlayerState {
   public:
-    SummonPlayer() : PlayerState(Player::StateEnum::Summon) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    SummonPlayer() : PlayerState(Summon) {}
+    void OnEnter() override;
 
   protected:
     void OnClipEnd(Player& hero) override;
@@ -114,8 +108,8 @@ class SummonPlayer : public PlayerState {
 // The hero shows itself before it drives in.
 class ShowTankComePlayer : public PlayerState {
   public:
-    ShowTankComePlayer() : PlayerState(Player::StateEnum::ShowTankCome) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    ShowTankComePlayer() : PlayerState(ShowTankCome) {}
+    void OnEnter() override;
 
   protected:
     void OnClipEnd(Player& hero) override;
@@ -123,17 +117,17 @@ class ShowTankComePlayer : public PlayerState {
 
 class ShowDialoguePlayer : public PlayerState {
   public:
-    ShowDialoguePlayer() : PlayerState(Player::StateEnum::ShowDialogue) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    ShowDialoguePlayer() : PlayerState(ShowDialogue) {}
+    void OnEnter() override;
+    void OnUpdate() override;
 
     Vector3 DialogueDis;  // of the speech bubble, from the hero's body
 };
 
 class BoardStartPlayer : public PlayerState {
   public:
-    BoardStartPlayer() : PlayerState(Player::StateEnum::Board) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    BoardStartPlayer() : PlayerState(Board) {}
+    void OnEnter() override;
 
     Ref<class Vehicle> target;
 
@@ -143,8 +137,8 @@ class BoardStartPlayer : public PlayerState {
 
 class BoardEndPlayer : public PlayerState {
   public:
-    BoardEndPlayer() : PlayerState(Player::StateEnum::BoardEnd) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    BoardEndPlayer() : PlayerState(BoardEnd) {}
+    void OnEnter() override;
 
   protected:
     void OnClipEnd(Player& hero) override;
@@ -152,8 +146,8 @@ class BoardEndPlayer : public PlayerState {
 
 class BoardShowPlayer : public PlayerState {
   public:
-    BoardShowPlayer() : PlayerState(Player::StateEnum::BoardShow) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    BoardShowPlayer() : PlayerState(BoardShow) {}
+    void OnEnter() override;
 
   protected:
     void OnClipEnd(Player& hero) override;
@@ -161,18 +155,18 @@ class BoardShowPlayer : public PlayerState {
 
 class JumpOffPlayer : public PlayerState {
   public:
-    JumpOffPlayer() : PlayerState(Player::StateEnum::JumpOff) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    JumpOffPlayer() : PlayerState(JumpOff) {}
+    void OnEnter() override;
+    void OnUpdate() override;
 
     Ref<Player> target;
 };
 
 class FlyAwayPlayer : public PlayerState {
   public:
-    FlyAwayPlayer() : PlayerState(Player::StateEnum::FlyAway) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    FlyAwayPlayer() : PlayerState(FlyAway) {}
+    void OnEnter() override;
+    void OnUpdate() override;
 
     float flyAwaySpeed = 20;
     float awaySpeed = 0;
@@ -180,8 +174,8 @@ class FlyAwayPlayer : public PlayerState {
 
 class DeadPlayer : public PlayerState {
   public:
-    DeadPlayer() : PlayerState(Player::StateEnum::Dead) {}
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    DeadPlayer() : PlayerState(Dead) {}
+    void OnEnter() override;
 
     bool isDead = false;
 
@@ -191,7 +185,7 @@ class DeadPlayer : public PlayerState {
 
 class WinPlayer : public PlayerState {
   public:
-    WinPlayer() : PlayerState(Player::StateEnum::Win) {}
+    WinPlayer() : PlayerState(Win) {}
 
   protected:
     void OnClipEnd(Player& hero) override;

@@ -7,17 +7,17 @@
 
 BIND(WinCameraFsm, StateBehaviour) {}
 
-void WinCameraFsm::OnEnter(Animator&, const StateInfo&, int) {
+void WinCameraFsm::OnEnter() {
     isStart = true;
 }
 
-void WinCameraFsm::OnUpdate(Animator& animator, const StateInfo& stateInfo, int) {
-    if (!isStart || stateInfo.normalizedTime < 1) return;
+void WinCameraFsm::OnUpdate() {
+    if (!isStart || !HasPlayed()) return;
     isStart = false;
     Data::self->isGameWin = true;
     if (Data::self->isDirectStart)
         Log::Info("胜利了");
     else
         GamePanel::self->showGameWin();
-    if (const Ref<Object> rig = animator.object.Parent()) Pool::SetRecycleOrDestroy(*rig);
+    if (const Ref<Object> rig = animator->object.Parent()) Pool::SetRecycleOrDestroy(*rig);
 }

@@ -5,8 +5,8 @@
 
 class WinCameraFsm : public StateBehaviour {
   public:
-    void OnEnter(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
-    void OnUpdate(Animator& animator, const StateInfo& stateInfo, int layerIndex) override;
+    void OnEnter() override;
+    void OnUpdate() override;
 
   private:
     bool isStart = false;

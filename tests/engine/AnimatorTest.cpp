@@ -16,16 +16,12 @@ class Diary : public StateBehaviour {
     int visits = 0;
     static inline std::function<void(Animator&, const std::string& step)> then;
 
-    void OnEnter(Animator& animator, const StateInfo& info, int) override {
+    void OnEnter() override {
         ++visits;
-        Note(animator, "+" + std::string(info.name) + (visits > 1 ? std::to_string(visits) : ""));
+        Note(*animator, "+" + std::string(clip.name) + (visits > 1 ? std::to_string(visits) : ""));
     }
-    void OnUpdate(Animator& animator, const StateInfo& info, int) override {
-        Note(animator, std::string(info.name));
-    }
-    void OnLeave(Animator& animator, const StateInfo& info, int) override {
-        Note(animator, "-" + std::string(info.name));
-    }
+    void OnUpdate() override { Note(*animator, std::string(clip.name)); }
+    void OnLeave() override { Note(*animator, "-" + std::string(clip.name)); }
 
   private:
     void Note(Animator& animator, const std::string& step) {

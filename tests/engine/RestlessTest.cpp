@@ -61,9 +61,9 @@ BIND(Restless, Component) {
 class Whim : public StateBehaviour {
   public:
     bool isIn = false;
-    void OnEnter(Animator&, const StateInfo&, int) override { Take(!std::exchange(isIn, true)); }
-    void OnUpdate(Animator&, const StateInfo&, int) override { Take(isIn); }
-    void OnLeave(Animator&, const StateInfo&, int) override { Take(std::exchange(isIn, false)); }
+    void OnEnter() override { Take(!std::exchange(isIn, true)); }
+    void OnUpdate() override { Take(isIn); }
+    void OnLeave() override { Take(std::exchange(isIn, false)); }
     static void Take(bool isRight) {
         EXPECT_TRUE(isRight) << "state";
         ActAtRandom();

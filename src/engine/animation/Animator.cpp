@@ -228,7 +228,9 @@ bool Animator::Update(size_t place) {
 bool Animator::Run(Step step, const Visit& visit) {
     const uint32_t before = resets;
     for (const std::unique_ptr<StateBehaviour>& behaviour : *visit.behaviours) {
-        Guard([&] { (behaviour.get()->*step)(*this, visit.info, visit.layer); },
+        behaviour->animator = this;
+        behaviour->clip = visit.info;
+        Guard([&] { (behaviour.get()->*step)(); },
               [&] { return "state " + std::string(visit.info.name) + " of " + object.Path(); });
         // Whoever entered a state also leaves it.
         if (before != resets && step != &StateBehaviour::OnLeave) return false;
@@ -244,7 +246,7 @@ Animator::Visit Animator::VisitOf(size_t place) {
         for (const Prototype<StateBehaviour>& pattern : used->states[layer.state].behaviours)
             own->emplace_back(pattern.Make());
     }
-    return {static_cast<int>(place), Describe(layer.state, layer.clip, layer.time), own};
+    return {Describe(layer.state, layer.clip, layer.time), own};
 }
 
 const AnimationClip* Animator::ChooseClip(const AnimatorGraph::State& state) const {

@@ -48,9 +48,8 @@ class Animator : public Component {
         const AnimationClip* clip = nullptr;
     };
     using Behaviours = std::vector<std::unique_ptr<StateBehaviour>>;
-    using Step = void (StateBehaviour::*)(Animator&, const StateInfo&, int);
+    using Step = void (StateBehaviour::*)();
     struct Visit {
-        int layer;
         StateInfo info;
         std::shared_ptr<Behaviours> behaviours;
     };

@@ -20,7 +20,16 @@ struct StateInfo {
 class StateBehaviour : public Thing {
   public:
     // They run in the animators' turn of the frame; OnLeave also when the figure is hidden.
-    virtual void OnEnter(Animator&, const StateInfo&, int /*layer*/) {}
-    virtual void OnUpdate(Animator&, const StateInfo&, int /*layer*/) {}
-    virtual void OnLeave(Animator&, const StateInfo&, int /*layer*/) {}
+    virtual void OnEnter() {}
+    virtual void OnUpdate() {}
+    virtual void OnLeave() {}
+
+  protected:
+    // For the time of each of these calls.
+    Animator* animator = nullptr;
+    StateInfo clip;
+    bool HasPlayed() const { return clip.normalizedTime >= 1; }
+
+  private:
+    friend class Animator;
 };
