@@ -161,7 +161,8 @@ int Script::Run() {
         });
     int result = 0;
     try {
-        Read();
+        Read(file);
+        CheckRepeats();
         RunSteps();
         CheckErrors();
     } catch (const std::exception& error) {
@@ -173,25 +174,30 @@ int Script::Run() {
     return result;
 }
 
-void Script::Read() {
-    std::ifstream source(file);
-    if (!source) throw Error("there is no such script");
+void Script::Read(std::string path) {
+    std::ifstream source(path);
+    if (!source) throw Error("there is no script " + path);
     std::string text;
-    for (line = 1; std::getline(source, text); ++line) {
+    for (int number = 1; std::getline(source, text); ++number) {
+        file = path;
+        line = number;
         Words words;
         std::istringstream rest(text);
         while (rest >> std::ws && !rest.eof() && rest.peek() != '#')
             rest >> std::quoted(words.emplace_back());
         if (words.empty()) continue;
+        if (words[0] == "play" && words.size() == 2) {
+            Read((std::filesystem::path(path).parent_path() / words[1]).string());
+            continue;
+        }
         const auto verb = std::find_if(std::begin(verbs), std::end(verbs),
                                        [&](const Verb& each) { return words[0] == each.name; });
         if (verb == std::end(verbs)) throw Error("\"" + words[0] + "\" is no step");
         words.erase(words.begin());
         if (words.size() < verb->fewestWords || words.size() > verb->mostWords)
             throw Error(std::string("a word too few or too many for ") + verb->name);
-        steps.push_back({line, verb, words});
+        steps.push_back({path, line, verb, words});
     }
-    CheckRepeats();
 }
 
 // A part without an end would be passed over with all that follows it.
@@ -201,6 +207,7 @@ void Script::CheckRepeats() {
         const bool isStart = step.verb->action == &Script::Repeat,
                    isEnd = step.verb->action == &Script::EndRepeat;
         if (!isStart && !isEnd) continue;
+        file = step.file;
         line = step.line;
         if (isStart && open) throw Error("a part that is repeated can't hold another one");
         if (isEnd && !open) throw Error("there is nothing to repeat");
@@ -224,6 +231,7 @@ void Script::RunProgram() {
     isRestarting = false;
     while (next < steps.size() && !isRestarting) {
         const Step& step = steps[next++];
+        file = step.file;
         line = step.line;
         const auto action = step.verb->action;
         const bool isPreparing = action == &Script::Seed || action == &Script::UseStore;

@@ -26,6 +26,7 @@ class Script {
         size_t fewestWords, mostWords;
     };
     struct Step {
+        std::string file;
         int line;
         const Verb* verb;
         Words words;  // behind the verb; quotation marks hold words together
@@ -35,7 +36,7 @@ class Script {
     explicit Script(std::string file);
     ~Script();
     int Run();
-    void Read();
+    void Read(std::string path);
     void CheckRepeats();
     void RunSteps();
     void RunProgram();
