@@ -6,22 +6,13 @@
 #include "core/SoundEffectMgr.h"
 
 BIND_RECORD(AnimaPointEffect) {
-    FIELD(aniTime);
-    FIELD(beCreatObj);
-    FIELD(beDisappearObj);
-    FIELD(effectObj);
-    FIELD(effectAudioClip);
-    FIELD(effectPos);
-    FIELD(disPos);
+    FIELDS(aniTime, beCreatObj, beDisappearObj, effectObj, effectAudioClip, effectPos, disPos);
 }
 BIND_RECORD(SpecialAttack) {
-    FIELD(SpecialAttackTF);
-    FIELD(SpecialAttackAnima);
+    FIELDS(SpecialAttackTF, SpecialAttackAnima);
 }
 BIND_RECORD(CommonSkill) {
-    FIELD(PreSkill);
-    FIELD(MidSkill);
-    FIELD(EndSkill);
+    FIELDS(PreSkill, MidSkill, EndSkill);
 }
 
 void AnimaPointEffect::SetAnimaPoint() const {

@@ -15,17 +15,9 @@ BIND_ENUM(BiontType, None, 普通狼, 钻地狼, 铁拳客狼, 平底锅狼, 狼
           XiaoHuoLong, DaYan, DSG, XSG, FLYPangXie, PigNormal, PigShield)
 
 BIND(Biont, Component) {
-    FIELD(MyTFHeigh);
-    FIELD(isBoss);
-    FIELD(biontType);
-    FIELD(shadowTF);
-    FIELD(maxHp);
-    FIELD(curHp);
-    FIELD(isDead);
-    FIELD(BeInvincible);
-    FIELD(curDebuffType);
-    FIELD(attackTargetObj);
-    FIELD(moveTargetObj);
+    FIELDS(MyTFHeigh, isBoss, biontType, shadowTF, maxHp, curHp);
+    FIELDS(isDead, BeInvincible, curDebuffType);
+    FIELDS(attackTargetObj, moveTargetObj);
 }
 
 void Biont::SetReceiveAttack(int, Vector3, bool, HurtType, float, bool) {}

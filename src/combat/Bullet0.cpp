@@ -15,35 +15,17 @@ BIND_ENUM(Bullet0::SceneAffectMode, Null, Destroy, Stay)
 BIND_ENUM(Bullet0::AttackMode, Once, Loop, Collider)
 BIND_ENUM(Bullet0::ForceType, RelativeWorld, RelativeSelf, RandomZ)
 BIND(Bullet0, Bullet) {
-    FIELD(isAutoDestroy);
-    FIELD(autoDestroyDelayTime);
-    FIELD(speed);
-    FIELD(AttackBase);
-    FIELD(AttackAddWithlevel);
-    FIELD(beAttackByGameData);
-    FIELD(hurtType);
-    FIELD(DebuffTm);
-    FIELD(DebuffTmAddWithLevel);
-    FIELD(isSetDeadLine);
-    FIELD(isPenetrateTarget);
-    FIELD(isTrackEnemy);
-    FIELD(sceneAffectMode);
-    FIELD(attackMode);
-    FIELD(attackCd);
-    FIELD(triggerDelayTime);
-    FIELD(isAutoStopTrigger);
-    FIELD(autoStopTriggerTime);
-    FIELD(forceType);
-    FIELD(forceV3);
-    FIELD(bornAC);
-    FIELD(hitBiontAC);
-    FIELD(hitBiontEffectObj);
-    FIELD(destroyEffectObj);
-    FIELD(beColliderGroundDestroy);
-    FIELD(isCameraShake);
-    FIELD(shakeType);
-    FIELD(attack);
-    FIELD(IsCriticl);
+    FIELDS(isAutoDestroy, autoDestroyDelayTime, speed);
+    FIELDS(AttackBase, AttackAddWithlevel, beAttackByGameData);
+    FIELDS(hurtType, DebuffTm);
+    FIELDS(DebuffTmAddWithLevel, isSetDeadLine, isPenetrateTarget, isTrackEnemy, sceneAffectMode);
+    FIELDS(attackMode, attackCd);
+    FIELDS(triggerDelayTime, isAutoStopTrigger);
+    FIELDS(autoStopTriggerTime, forceType, forceV3);
+    FIELDS(bornAC, hitBiontAC);
+    FIELDS(hitBiontEffectObj, destroyEffectObj);
+    FIELDS(beColliderGroundDestroy, isCameraShake, shakeType);
+    FIELDS(attack, IsCriticl);
 }
 
 namespace {

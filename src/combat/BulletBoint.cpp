@@ -14,22 +14,12 @@
 
 BIND_ENUM(BulletBoint::SelfType, Player, Enemy, Pet)
 BIND(BulletBoint, Component) {
-    FIELD(selfType);
-    FIELD(isAutoDestroy);
-    FIELD(autoDestroyDelayTime);
-    FIELD(beDamageByPositionZ);
-    FIELD(Damage);
-    FIELD(DamageAddWithLevel);
-    FIELD(hurtType);
-    FIELD(_buffTime);
-    FIELD(_addForce);
-    FIELD(_beDestoryByColliderGround);
-    FIELD(destroyEffectObj);
-    FIELD(destroyEffectByGround);
-    FIELD(bornAC);
-    FIELD(hitBiontAC);
-    FIELD(_moveController);
-    FIELD(curAttack);
+    FIELDS(selfType, isAutoDestroy, autoDestroyDelayTime);
+    FIELDS(beDamageByPositionZ, Damage, DamageAddWithLevel);
+    FIELDS(hurtType, _buffTime, _addForce);
+    FIELDS(_beDestoryByColliderGround, destroyEffectObj);
+    FIELDS(destroyEffectByGround, bornAC, hitBiontAC);
+    FIELDS(_moveController, curAttack);
 }
 
 namespace {

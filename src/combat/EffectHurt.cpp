@@ -4,9 +4,7 @@
 #include "core/Data.h"
 
 BIND(EffectHurt, Component) {
-    FIELD(baseDamage);
-    FIELD(addDamage);
-    FIELD(hurtType);
+    FIELDS(baseDamage, addDamage, hurtType);
 }
 
 void EffectHurt::OnShow() {

@@ -7,15 +7,11 @@
 #include "player/Player.h"
 
 BIND(ParticleAutoRecycleOrDestroy, Component) {
-    FIELD(TargetObj);
-    FIELD(isOnlyHide);
+    FIELDS(TargetObj, isOnlyHide);
 }
 BIND(ParticleAutoDestroy, ParticleAutoRecycleOrDestroy) {}
 BIND(ParticleMirror, Component) {
-    FIELD(origanlPt);
-    FIELD(origanlAngle);
-    FIELD(leftPt);
-    FIELD(leftAngle);
+    FIELDS(origanlPt, origanlAngle, leftPt, leftAngle);
 }
 BIND(MyParticleScaler, Component) {
     CALL(SetParticleScale);
@@ -26,8 +22,7 @@ BIND(DelayEffect, Component) {
     CALL(DelayFunc);
 }
 BIND(ShowOrHideEffect, Component) {
-    FIELD(showTF);
-    FIELD(HideTF);
+    FIELDS(showTF, HideTF);
 }
 
 void ParticleAutoRecycleOrDestroy::OnFirstFrame() {

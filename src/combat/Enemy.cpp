@@ -26,51 +26,20 @@ BIND_ENUM(Enemy::StateEnum, Non, Idle, Walk, Attack, Skill, Special, Down, Up, D
           Adsorption, BubbleControl, BubbleDown, ComeIdle, MoveToAttack, Back, Combo, YunOnGround,
           JingBao)
 BIND_RECORD(AttributeDataConfig) {
-    FIELD(hpBasic);
-    FIELD(hpAddWithLv);
-    FIELD(attackBasic);
-    FIELD(attackAddWithLv);
-    FIELD(attackType);
-    FIELD(attackDizzyTime);
+    FIELDS(hpBasic, hpAddWithLv, attackBasic, attackAddWithLv, attackType, attackDizzyTime);
 }
 BIND_RECORD(Enemy::DeadClass) {
-    FIELD(EffectObj);
-    FIELD(effectAC);
-    FIELD(EffectCD);
-    FIELD(effectPointTF);
-    FIELD(isShakeCamera);
+    FIELDS(EffectObj, effectAC, EffectCD, effectPointTF, isShakeCamera);
 }
 BIND(Enemy, Biont) {
-    FIELD(enemyType);
-    FIELD(_Dead);
-    FIELD(addRewardObj);
-    FIELD(myShowHpBar);
-    FIELD(objInBodys);
-    FIELD(isFlyEnmey);
-    FIELD(attributeDataConf);
-    FIELD(DizzyEffect);
-    FIELD(DeadAudioClip);
-    FIELD(comeAC);
-    FIELD(detectionRadius);
-    FIELD(MoveSpeed);
-    FIELD(canAttackDisMin);
-    FIELD(canAttackDisMax);
-    FIELD(space);
-    FIELD(addforce);
-    FIELD(shoottarpos);
-    FIELD(turnRed);
-    FIELD(frozen);
-    FIELD(hurtEvent);
-    FIELD(bodyskin);
-    FIELD(bodyWidth);
-    FIELD(attacks);
-    FIELD(bubble);
-    FIELD(curStateType);
-    FIELD(canAttackDis);
-    FIELD(attackCD);
-    FIELD(curAttackI);
-    FIELD(isStandBy);
-    FIELD(isFaceRight);
+    FIELDS(enemyType, _Dead, addRewardObj, myShowHpBar, objInBodys, isFlyEnmey, attributeDataConf);
+    FIELDS(DizzyEffect, DeadAudioClip, comeAC, detectionRadius, MoveSpeed);
+    FIELDS(canAttackDisMin, canAttackDisMax);
+    FIELDS(space, addforce, shoottarpos, turnRed, frozen, hurtEvent, bodyskin);
+    FIELDS(bodyWidth, attacks);
+    FIELDS(bubble, curStateType, canAttackDis);
+    FIELDS(attackCD, curAttackI);
+    FIELDS(isStandBy, isFaceRight);
 }
 
 namespace {

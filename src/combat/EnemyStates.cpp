@@ -27,10 +27,7 @@ BIND(EnemyDeadNormal, EnemyState) {
 BIND(EnemyComeIdleNormal, EnemyState) {}
 BIND(EnemyAdsorptionNormal, EnemyState) {}
 BIND(EnemyBubbleControlNormal, EnemyState) {
-    FIELD(transformTm);
-    FIELD(targetScale);
-    FIELD(targetH);
-    FIELD(bubbleStayTm);
+    FIELDS(transformTm, targetScale, targetH, bubbleStayTm);
 }
 BIND(EnemyBubbleDownNormal, EnemyState) {
     FIELD(bubbleDownSpeed);
@@ -39,21 +36,13 @@ BIND(EnemyAnimaChangeEvent, EnemyState) {
     FIELD(loopTm);
     FIELD_AS("curState", state);
     FIELD_AS("toState", next);
-    FIELD(beStartInvincible);
-    FIELD(beEndSetInvincible);
-    FIELD(beEndInvincible);
-    FIELD(curStateAC);
-    FIELD(playCurStateACTime);
+    FIELDS(beStartInvincible, beEndSetInvincible, beEndInvincible, curStateAC, playCurStateACTime);
 }
 BIND(EnemyCommonAniEvent, StateBehaviour) {
-    FIELD(_curAniName);
-    FIELD(_aniLoopTimes);
-    FIELD(_curState);
-    FIELD(_toState);
+    FIELDS(_curAniName, _aniLoopTimes, _curState, _toState);
 }
 BIND(nomalAttackEve, Component) {
-    FIELD(AttackAudioClip);
-    FIELD(WalkAudioClip);
+    FIELDS(AttackAudioClip, WalkAudioClip);
     CALL(docom);
     CALL(Enterscene);
     CALL(walkaudio);

@@ -7,21 +7,12 @@
 
 BIND_ENUM(MoveBointClip::MoveType, 直线, 追踪, 螺旋, 抛物线)
 BIND_RECORD(MoveBointClip) {
-    FIELD(_moveType);
-    FIELD(_moveSpeed);
-    FIELD(_moveASpeed);
-    FIELD(_delayToMove);
-    FIELD(_moveAllTime);
-    FIELD(_beLookRotation);
-    FIELD(_lookRotationTime);
-    FIELD(_amplitude);
-    FIELD(_cycle);
-    FIELD(_delaySpiralZ);
-    FIELD(isPositive);
-    FIELD(_offestOriginY);
-    FIELD(isLookAt);
-    FIELD(MoveSpeed);
-    FIELD(_parabolaGravity);
+    FIELDS(_moveType, _moveSpeed);
+    FIELDS(_moveASpeed, _delayToMove, _moveAllTime);
+    FIELDS(_beLookRotation, _lookRotationTime);
+    FIELDS(_amplitude, _cycle);
+    FIELDS(_delaySpiralZ, isPositive, _offestOriginY, isLookAt);
+    FIELDS(MoveSpeed, _parabolaGravity);
 }
 BIND(MoveBointController, Component) {
     FIELD(_moveClipList);

@@ -3,13 +3,8 @@
 #include "core/Data.h"
 
 BIND(RangeAttackSkill, Component) {
-    FIELD(attackType);
-    FIELD(debuffTm);
-    FIELD(isThinkDis);
-    FIELD(attackDis);
-    FIELD(isSelfDamege);
-    FIELD(damageBase);
-    FIELD(damageAddWithLevel);
+    FIELDS(attackType, debuffTm);
+    FIELDS(isThinkDis, attackDis, isSelfDamege, damageBase, damageAddWithLevel);
 }
 
 void RangeAttackSkill::OnCreate() {

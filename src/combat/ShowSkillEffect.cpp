@@ -11,16 +11,10 @@
 
 BIND_ENUM(ShowSkillEffect::CreatPoint, Self, Target)
 BIND_RECORD(ShowSkillEffect::EffectNeedShow) {
-    FIELD(isAlreadCreatWithBiont);
-    FIELD(Obj);
-    FIELD(effectTF);
+    FIELDS(isAlreadCreatWithBiont, Obj, effectTF);
 }
 BIND_RECORD(ShowSkillEffect::Spawn) {
-    FIELD(EffectNeedShows);
-    FIELD(isOnGround);
-    FIELD(addPointLocalV3);
-    FIELD(isChangeRotate);
-    FIELD(startPoint);
+    FIELDS(EffectNeedShows, isOnGround, addPointLocalV3, isChangeRotate, startPoint);
 }
 BIND(ShowSkillEffect, Component) {
     FIELD(spawns);

@@ -1,18 +1,13 @@
 #include "combat/StepSkill.h"
 
 BIND_RECORD(StepSkill::SkillStep) {
-    FIELD(StartWithAnim);
-    FIELD(HideWithAnim);
-    FIELD(isAutoHide);
-    FIELD(skillStepTF);
+    FIELDS(StartWithAnim, HideWithAnim, isAutoHide, skillStepTF);
 }
 BIND(StepSkill, Component) {
     FIELD(SkillSteps);
 }
 BIND(NormalSkill, StepSkill) {
-    FIELD(skillCd);
-    FIELD(SkillAnimSpeed);
-    FIELD(delayDisable);
+    FIELDS(skillCd, SkillAnimSpeed, delayDisable);
 }
 BIND(Skill, StepSkill) {
     FIELD(isStopByFrozen);

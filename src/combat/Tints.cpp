@@ -4,17 +4,13 @@
 #include "engine/picture/Materials.h"
 
 BIND(TurnRed, Component) {
-    FIELD(beRedMaterials);
-    FIELD(ShowRedTime);
-    FIELD(materialObj);
+    FIELDS(beRedMaterials, ShowRedTime, materialObj);
 }
 BIND(SetFrozen, Component) {
     FIELD(materialObj);
 }
 BIND(HitJolt, Component) {
-    FIELD(model);
-    FIELD(lean);
-    FIELD(length);
+    FIELDS(model, lean, length);
 }
 
 namespace {

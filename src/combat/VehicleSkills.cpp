@@ -12,8 +12,7 @@ BIND(SkillLoopCar5, SkillPlayer) {
 BIND(Ani_Robot6_SkillPre, StateBehaviour) {}
 BIND(Ani_Robot6_Attack, StateBehaviour) {}
 BIND(TankSkill, Component) {
-    FIELD(SkillContinueTm);
-    FIELD(CameraHideTm);
+    FIELDS(SkillContinueTm, CameraHideTm);
 }
 
 void SkillPreCar5::OnClipEnd(Player& hero) {

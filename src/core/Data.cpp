@@ -19,65 +19,24 @@
 #include "world/StartPoint.h"
 
 BIND_RECORD(Data::SavePlayer) {
-    FIELD(Hp);
-    FIELD(MaxHp);
-    FIELD(beTry);
+    FIELDS(Hp, MaxHp, beTry);
 }
 BIND(Data, Component) {
-    FIELD(ChapterMaxNum);
-    FIELD(PlayerPropertys);
-    FIELD(CarPropertys);
-    FIELD(RabbitPropertys);
-    FIELD(BiontHpObj);
-    FIELD(PlayerDialogue);
-    FIELD(RepairAni);
-    FIELD(CoinEffectObj);
-    FIELD(summonEffect);
-    FIELD(uiHurtNumObj);
-    FIELD(uiCriticalHurtNumObj);
-    FIELD(UiRole_Tank);
-    FIELD(UiRole_Plane);
-    FIELD(deadLines);
-    FIELD(isDirectStart);
-    FIELD(ObjOutCameraRectV4);
-    FIELD(DriverPath);
-    FIELD(VehiclePath);
-    FIELD(PetPath);
-    FIELD(selectChapterI);
-    FIELD(curPlayerI);
-    FIELD(curCarI);
-    FIELD(curPetI);
-    FIELD(chapterStars);
-    FIELD(_savePlayers);
-    FIELD(_saveCar);
-    FIELD(_saveRabbit);
-    FIELD(CurPlayer);
-    FIELD(CurCar);
-    FIELD(isGameWin);
-    FIELD(isGameOver);
-    FIELD(isAttackMode);
-    FIELD(curAttakEnemyNum);
-    FIELD(curAttackBossNum);
-    FIELD(IsPlayerInSkill);
-    FIELD(curReviveNum);
-    FIELD(passGameUseTime);
-    FIELD(endlessMode);
-    FIELD(EnterEndLessModelNum);
-    FIELD(beEndLessBoss);
-    FIELD(EndLessBossWave);
-    FIELD(endLessRewardItemData);
-    FIELD(beUsePropCoinAdd);
-    FIELD(beUsePropTimeAdd);
-    FIELD(beUsePropDerisAdd);
-    FIELD(beChangeRole1);
-    FIELD(beChangeRole2);
-    FIELD(beGameRunning);
-    FIELD(beFlyModel);
-    FIELD(beBtnDisable);
-    FIELD(isNonShowHpTF);
-    FIELD(BeBossComeCamera);
-    FIELD(BeRabbitComeCamera);
-    FIELD(isOnBoard);
+    FIELDS(ChapterMaxNum, PlayerPropertys, CarPropertys);
+    FIELDS(RabbitPropertys, BiontHpObj, PlayerDialogue, RepairAni, CoinEffectObj, summonEffect,
+           uiHurtNumObj, uiCriticalHurtNumObj, UiRole_Tank, UiRole_Plane, deadLines, isDirectStart);
+    FIELDS(ObjOutCameraRectV4, DriverPath, VehiclePath, PetPath);
+    FIELDS(selectChapterI, curPlayerI, curCarI, curPetI, chapterStars);
+    FIELDS(_savePlayers, _saveCar, _saveRabbit);
+    FIELDS(CurPlayer, CurCar);
+    FIELDS(isGameWin, isGameOver, isAttackMode);
+    FIELDS(curAttakEnemyNum, curAttackBossNum, IsPlayerInSkill);
+    FIELDS(curReviveNum, passGameUseTime, endlessMode, EnterEndLessModelNum, beEndLessBoss,
+           EndLessBossWave, endLessRewardItemData, beUsePropCoinAdd, beUsePropTimeAdd,
+           beUsePropDerisAdd);
+    FIELDS(beChangeRole1, beChangeRole2);
+    FIELDS(beGameRunning, beFlyModel, beBtnDisable);
+    FIELDS(isNonShowHpTF, BeBossComeCamera, BeRabbitComeCamera, isOnBoard);
     CALL(GameWin);
     CALL(beCanClick);
     CALL(setAllEnemyDead);

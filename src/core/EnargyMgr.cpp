@@ -9,10 +9,7 @@
 #include "platform/USDKUtils.h"
 
 BIND(EnargyMgr, Component) {
-    FIELD(MAX_NUM);
-    FIELD(REVECT_TIME);
-    FIELD(updateCD);
-    FIELD(subTime);
+    FIELDS(MAX_NUM, REVECT_TIME, updateCD, subTime);
     CALL(AddEnargy);
     CALL(updateEnargy);
     CALL(getSubTime);

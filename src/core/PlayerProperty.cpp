@@ -4,21 +4,9 @@ BIND_RECORD(PlayerProperty::SkillProperty) {
     FIELD(SkillCD);
 }
 BIND_RECORD(PlayerProperty) {
-    FIELD(_gamePlayModel);
-    FIELD(_uiModel);
-    FIELD(BaseHp);
-    FIELD(HpAddWithLevel);
-    FIELD(HpAddWithLevel2);
-    FIELD(BaseDamage);
-    FIELD(DamageAddWithLevel);
-    FIELD(DamageAddWithLevel2);
-    FIELD(ColliderDamage);
-    FIELD(ColliderDamageAddWithLevel);
-    FIELD(MinDamagePercent);
-    FIELD(MaxDamagePercent);
-    FIELD(MaxAngry);
-    FIELD(SkillPropertys);
-    FIELD(SummonCdBase);
-    FIELD(SummonCdAddWithLevel1);
-    FIELD(SummonCdAddWithLevel2);
+    FIELDS(_gamePlayModel, _uiModel, BaseHp, HpAddWithLevel, HpAddWithLevel2, BaseDamage,
+           DamageAddWithLevel, DamageAddWithLevel2, ColliderDamage, ColliderDamageAddWithLevel,
+           MinDamagePercent);
+    FIELDS(MaxDamagePercent, MaxAngry, SkillPropertys, SummonCdBase, SummonCdAddWithLevel1,
+           SummonCdAddWithLevel2);
 }

@@ -7,15 +7,10 @@
 #include "world/MoveWithPlatform.h"
 
 BIND_RECORD(Pool::Target) {
-    FIELD(Obj);
-    FIELD(preSpawnNum);
+    FIELDS(Obj, preSpawnNum);
 }
 BIND(Pool, Component) {
-    FIELD(isDontDestroyOnLoad);
-    FIELD(preSpawnNumWithFrame);
-    FIELD(preSpawnDelaytime);
-    FIELD(targets);
-    FIELD(isPreSpawn);
+    FIELDS(isDontDestroyOnLoad, preSpawnNumWithFrame, preSpawnDelaytime, targets, isPreSpawn);
 }
 BIND(PoolSign, Component) {}
 BIND(DelayRecycleOrDestroy, Component) {

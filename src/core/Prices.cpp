@@ -1,35 +1,20 @@
 #include "core/Prices.h"
 
 BIND_RECORD(CostDatas) {
-    FIELD(costItemEnum);
-    FIELD(costNum);
-    FIELD(buyItemId);
-    FIELD(buyNums);
+    FIELDS(costItemEnum, costNum, buyItemId, buyNums);
 }
 BIND_RECORD(RoleCost) {
-    FIELD(buyRoleCost);
-    FIELD(beUseDebris);
-    FIELD(debrisType);
-    FIELD(costDedirsNum);
-    FIELD(beWatchVideo);
-    FIELD(watchVideoTime);
+    FIELDS(buyRoleCost, beUseDebris, debrisType, costDedirsNum, beWatchVideo, watchVideoTime);
 }
 BIND_RECORD(RepairCostData) {
-    FIELD(repairPercent);
-    FIELD(itemEnum);
-    FIELD(costNum);
+    FIELDS(repairPercent, itemEnum, costNum);
 }
 BIND_RECORD(CostLuckyDatas) {
-    FIELD(itemEnum);
-    FIELD(findNums);
-    FIELD(costNums);
+    FIELDS(itemEnum, findNums, costNums);
 }
 BIND_RECORD(RewardDatas) {
-    FIELD(getItemId);
-    FIELD(rewardNums);
-    FIELD(percent);
+    FIELDS(getItemId, rewardNums, percent);
 }
 BIND_RECORD(GameItemData) {
-    FIELD(itemEnum);
-    FIELD(itemNum);
+    FIELDS(itemEnum, itemNum);
 }

@@ -7,28 +7,15 @@
 
 BIND_ENUM(StarLV, B级, A级, S级, SS级)
 BIND_RECORD(RoleData) {
-    FIELD(itemEnum);
-    FIELD(MaxLevel);
-    FIELD(starLv);
-    FIELD(upStageLV);
-    FIELD(nameByLV);
-    FIELD(baseAttack);
-    FIELD(attackWithLevel);
-    FIELD(attackWithLevel1);
-    FIELD(fightMulitpleWithHp);
-    FIELD(fightMulitpleWithAttack);
-    FIELD(buyCostData);
+    FIELDS(itemEnum, MaxLevel);
+    FIELDS(starLv, upStageLV, nameByLV);
+    FIELDS(baseAttack, attackWithLevel, attackWithLevel1);
+    FIELDS(fightMulitpleWithHp, fightMulitpleWithAttack, buyCostData);
 }
 BIND(RoleDataConfig, Component) {
-    FIELD(repairCost);
-    FIELD(sheepUpLvCost);
-    FIELD(carUpLvCost);
-    FIELD(panterUpLvCost);
-    FIELD(sheepUpLevelCost);
-    FIELD(sheepsDataConfig);
-    FIELD(carsDataConfig);
-    FIELD(rabbitsDataConfig);
-    FIELD(_maxLevelCost);
+    FIELDS(repairCost, sheepUpLvCost, carUpLvCost);
+    FIELDS(panterUpLvCost, sheepUpLevelCost);
+    FIELDS(sheepsDataConfig, carsDataConfig, rabbitsDataConfig, _maxLevelCost);
 }
 
 Ref<RoleDataConfig> RoleDataConfig::self;

@@ -1,14 +1,10 @@
 #include "core/ShopManager.h"
 
 BIND_RECORD(ShopManager::GiftData) {
-    FIELD(giftId);
-    FIELD(giftTexture);
-    FIELD(giftCostData);
+    FIELDS(giftId, giftTexture, giftCostData);
 }
 BIND(ShopManager, Component) {
-    FIELD(_goldShopItemDatas);
-    FIELD(_diamondShopItemDatas);
-    FIELD(_giftItemDatas);
+    FIELDS(_goldShopItemDatas, _diamondShopItemDatas, _giftItemDatas);
 }
 
 Ref<ShopManager> ShopManager::Instance;

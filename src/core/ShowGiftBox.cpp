@@ -10,8 +10,7 @@ BIND_ENUM(GiftBoxEnum, Gift_NULL, Gift_VIP1, Gift_VIP2, Gift_VIP_ALL, 超级机�
           棉铃仔黄金战队_卡牌, 碧野坡地福利, 眠绒仔, 黄金棉铃仔, 星际机甲, 战神机甲, 蓬溪寨开心红包,
           墨岩王的礼物)
 BIND(ShowGiftBox, Component) {
-    FIELD(hasShowGiftBox);
-    FIELD(showGiftBoxData);
+    FIELDS(hasShowGiftBox, showGiftBoxData);
     CALL(openGiftBox);
 }
 

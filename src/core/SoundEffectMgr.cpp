@@ -9,50 +9,17 @@ BIND_RECORD(SoundEffectMgr::PlayerI_Audio) {
     FIELD(playerI_Audio);
 }
 BIND(SoundEffectMgr, Component) {
-    FIELD(bgAS);
-    FIELD(effectAS);
-    FIELD(speakAS);
-    FIELD(loopaudio);
-    FIELD(M_BG_Menu);
-    FIELD(M_BG_Try);
-    FIELD(m_BG_Sky);
-    FIELD(M_BG_SkyBoss);
-    FIELD(E_Btn_Back);
-    FIELD(E_Btn_Click);
-    FIELD(E_Btn_Start);
-    FIELD(E_Open_ReadPacket);
-    FIELD(E_logo);
-    FIELD(E_UpLV_Down);
-    FIELD(E_UpLV_Ani);
-    FIELD(E_UI_Tank);
-    FIELD(E_UI_TankCar);
-    FIELD(E_UI_Plane);
-    FIELD(E_UI_PlaneAir);
-    FIELD(E_UI_CarI_PlayerI);
-    FIELD(E_Settle_Star);
-    FIELD(E_Pass_Level);
-    FIELD(E_EndlessSuccess);
-    FIELD(E_Settle_Fail);
-    FIELD(E_Settle_Success);
-    FIELD(E_Login_Get);
-    FIELD(E_Luckey_Get);
-    FIELD(E_LotteryGet);
-    FIELD(E_TreasureOpen);
-    FIELD(E_Role1_5);
-    FIELD(E_TargetApp);
-    FIELD(E_SkyBossWarn);
-    FIELD(E_Tank6DuoJiao);
-    FIELD(E_FlySkillCome);
-    FIELD(E_TransformCar);
-    FIELD(E_TransformRobot);
-    FIELD(E_T5_Try);
-    FIELD(E_T5_Hand);
-    FIELD(E_T5_Foot);
-    FIELD(E_Score);
-    FIELD(E_Repair);
-    FIELD(E_BuyChange);
-    FIELD(E_PropTip);
-    FIELD(E_UI_RabbitFirstComeInAC);
+    FIELDS(bgAS, effectAS);
+    FIELDS(speakAS, loopaudio);
+    FIELDS(M_BG_Menu, M_BG_Try, m_BG_Sky, M_BG_SkyBoss, E_Btn_Back, E_Btn_Click, E_Btn_Start,
+           E_Open_ReadPacket, E_logo, E_UpLV_Down, E_UpLV_Ani, E_UI_Tank, E_UI_TankCar, E_UI_Plane,
+           E_UI_PlaneAir);
+    FIELDS(E_UI_CarI_PlayerI, E_Settle_Star, E_Pass_Level, E_EndlessSuccess, E_Settle_Fail,
+           E_Settle_Success, E_Login_Get, E_Luckey_Get, E_LotteryGet, E_TreasureOpen, E_Role1_5,
+           E_TargetApp);
+    FIELDS(E_SkyBossWarn, E_Tank6DuoJiao, E_FlySkillCome, E_TransformCar, E_TransformRobot,
+           E_T5_Try, E_T5_Hand, E_T5_Foot, E_Score, E_Repair, E_BuyChange, E_PropTip,
+           E_UI_RabbitFirstComeInAC);
     FIELD(platMoveAC);
     CALL(SetAllSoundPlay);
     CALL(SetAllSoundStop);

@@ -4,10 +4,7 @@
 #include "core/Tool.h"
 
 BIND(TimeManager, Component) {
-    FIELD(slowdownFactor);
-    FIELD(slowdownLength);
-    FIELD(keepTm);
-    FIELD(isUpdate);
+    FIELDS(slowdownFactor, slowdownLength, keepTm, isUpdate);
     CALL(DoSlowmotion);
 }
 

@@ -4,9 +4,7 @@
 #include "engine/Numbers.h"
 
 BIND(UDataBase, Thing) {
-    FIELD(id);
-    FIELD(name);
-    FIELD(dataType);
+    FIELDS(id, name, dataType);
 }
 
 void UDataBase::InitValues() {

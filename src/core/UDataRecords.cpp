@@ -1,69 +1,28 @@
 #include "core/UDataRecords.h"
 
 BIND(UDataItem, UDataBase) {
-    FIELD(describe);
-    FIELD(icon);
-    FIELD(canBeUsed);
-    FIELD(sellPrice);
-    FIELD(pileAmount);
-    FIELD(value);
-    FIELD(shopId);
+    FIELDS(describe, icon, canBeUsed, sellPrice, pileAmount, value, shopId);
 }
 BIND(UDataFighterStats, UDataBase) {
-    FIELD(icon);
-    FIELD(describe);
-    FIELD(attack);
-    FIELD(attackInc);
-    FIELD(hp);
-    FIELD(hpInc);
-    FIELD(defence);
-    FIELD(defenceInc);
-    FIELD(dodge);
-    FIELD(dodgeInc);
-    FIELD(critChance);
-    FIELD(critChanceInc);
+    FIELDS(icon, describe, attack, attackInc, hp, hpInc, defence, defenceInc, dodge, dodgeInc,
+           critChance, critChanceInc);
 }
 BIND(UDataRole, UDataFighterStats) {
-    FIELD(roleModel);
-    FIELD(speed);
-    FIELD(_s_skillBox);
+    FIELDS(roleModel, speed, _s_skillBox);
 }
 BIND(UDataSkill, UDataBase) {
-    FIELD(namePic);
-    FIELD(describe);
-    FIELD(icon);
-    FIELD(cd);
-    FIELD(triggerRatio);
-    FIELD(hurtRate);
-    FIELD(addHp);
-    FIELD(buffId);
-    FIELD(buffTarget);
-    FIELD(bufferRound);
-    FIELD(buffRatio);
+    FIELDS(namePic, describe, icon, cd, triggerRatio, hurtRate, addHp, buffId, buffTarget,
+           bufferRound, buffRatio);
 }
 BIND(UDataBuff, UDataBase) {
-    FIELD(memo);
-    FIELD(ani);
-    FIELD(status);
-    FIELD(triggerRate);
-    FIELD(attackAdd);
-    FIELD(defenceAdd);
-    FIELD(speedAdd);
-    FIELD(dodgeAdd);
-    FIELD(critRate);
-    FIELD(isRemove);
-    FIELD(cdTime);
+    FIELDS(memo, ani, status, triggerRate, attackAdd, defenceAdd, speedAdd, dodgeAdd, critRate,
+           isRemove, cdTime);
 }
 BIND(UDataEquip, UDataFighterStats) {
-    FIELD(parts);
-    FIELD(quality);
-    FIELD(level);
+    FIELDS(parts, quality, level);
 }
 BIND(UDataShop, UDataBase) {
-    FIELD(tag);
-    FIELD(costType);
-    FIELD(price);
-    FIELD(_s_goodsId);
+    FIELDS(tag, costType, price, _s_goodsId);
 }
 
 void UDataRole::InitValues() {

@@ -4,8 +4,7 @@
 #include "core/Pool.h"
 
 BIND(DeadLine, Component) {
-    FIELD(points);
-    FIELD(time);
+    FIELDS(points, time);
 }
 
 void DeadLine::SetDeadMove(Object& body) {

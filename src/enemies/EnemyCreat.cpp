@@ -13,34 +13,19 @@
 
 BIND_ENUM(EnemyCreatType, Lock, Freedom)
 BIND_RECORD(EnemyCreat::EnemyClass) {
-    FIELD(Obj);
-    FIELD(isSpecialEnemy);
-    FIELD(isDeadCreat);
-    FIELD(NextTime);
-    FIELD(CreatPositionOfView);
-    FIELD(IsLeft);
+    FIELDS(Obj, isSpecialEnemy, isDeadCreat, NextTime, CreatPositionOfView, IsLeft);
 }
 BIND_RECORD(EnemyCreat::BossClass) {
-    FIELD(Obj);
-    FIELD(enemyCreatPosition);
-    FIELD(multipleOfCamera);
+    FIELDS(Obj, enemyCreatPosition, multipleOfCamera);
 }
 BIND_RECORD(EnemyCreat::Wave) {
-    FIELD(Enemys);
-    FIELD(BossEnemys);
+    FIELDS(Enemys, BossEnemys);
 }
 BIND(EnemyCreat, Component) {
-    FIELD(DoorTFs);
-    FIELD(enemyCreateType);
-    FIELD(enemyCreatHigh);
-    FIELD(FirstEnemyCreatTm);
-    FIELD(EnemyWaves);
-    FIELD(isEndAttackRoom);
-    FIELD(fixPos);
-    FIELD(isModeStart);
-    FIELD(isSpawnOver);
-    FIELD(isModeOver);
-    FIELD(CurWaveI);
+    FIELDS(DoorTFs, enemyCreateType, enemyCreatHigh);
+    FIELDS(FirstEnemyCreatTm, EnemyWaves);
+    FIELDS(isEndAttackRoom, fixPos);
+    FIELDS(isModeStart, isSpawnOver, isModeOver, CurWaveI);
 }
 
 namespace {

@@ -4,8 +4,7 @@
 #include "player/Player.h"
 
 BIND_RECORD(SceneEnemyCreat::EnemyProperty) {
-    FIELD(enemy);
-    FIELD(idleType);
+    FIELDS(enemy, idleType);
 }
 BIND(SceneEnemyCreat, Component) {
     FIELD(SceneEnemys);

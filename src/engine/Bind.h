@@ -1,8 +1,9 @@
 // Names the fields of a class once, for data files, copies, scripts and messages. In the .cpp file:
 //
 //     BIND(Jeep, Vehicle) {
-//         FIELD(WalkSpeed);   // <Jeep WalkSpeed="30"/>
-//         CALL(FireVolley);   // a button, clip event or script may call it
+//         FIELD(WalkSpeed);              // <Jeep WalkSpeed="30"/>
+//         FIELDS(wheels, wheelRadius);   // several that belong together
+//         CALL(FireVolley);              // a button, clip event or script may call it
 //     }
 //     BIND_RECORD(Jeep::Wheel) { FIELD(radius); }
 //     BIND_ENUM(GearType, Low, High)
@@ -36,6 +37,7 @@
     static void BIND_JOIN(bindFields, __LINE__)([[maybe_unused]] binding::Fields<Class> & fields)
 
 #define FIELD(field) fields.Add(#field, &std::decay_t<decltype(fields)>::Self::field)
+#define FIELDS(...) BIND_EACH(FIELD, __VA_ARGS__)
 #define FIELD_AS(name, field) fields.Add(name, &std::decay_t<decltype(fields)>::Self::field)
 // A method that takes nothing or one value of a bound kind. What it answers is for scripts.
 #define CALL(method) fields.template AddCall<&std::decay_t<decltype(fields)>::Self::method>(#method)
@@ -49,6 +51,17 @@
             numbers[i] = static_cast<long long>(members[i]);                                   \
         return binding::RegisterEnum(typeid(Enum), #__VA_ARGS__, numbers, std::size(members)); \
     }();
+
+// Calls `what` for each of the words behind it, up to 64 of them.
+#define BIND_EACH(what, ...) BIND_AGAIN(BIND_NEXT(what, __VA_ARGS__))
+#define BIND_NEXT(what, first, ...) \
+    what(first) __VA_OPT__(; BIND_NEXT_LATER BIND_PARENTHESES(what, __VA_ARGS__))
+#define BIND_NEXT_LATER() BIND_NEXT
+#define BIND_PARENTHESES ()
+#define BIND_AGAIN(...) BIND_AGAIN2(BIND_AGAIN2(BIND_AGAIN2(BIND_AGAIN2(__VA_ARGS__))))
+#define BIND_AGAIN2(...) BIND_AGAIN3(BIND_AGAIN3(BIND_AGAIN3(BIND_AGAIN3(__VA_ARGS__))))
+#define BIND_AGAIN3(...) BIND_AGAIN4(BIND_AGAIN4(BIND_AGAIN4(BIND_AGAIN4(__VA_ARGS__))))
+#define BIND_AGAIN4(...) __VA_ARGS__
 
 #define BIND_JOIN(a, b) BIND_JOIN2(a, b)
 #define BIND_JOIN2(a, b) a##b

@@ -10,10 +10,7 @@
 #include "menus/PanelSelectChapter.h"
 
 BIND(PanelLoading, Component) {
-    FIELD(progressImg);
-    FIELD(progressNum);
-    FIELD(particle_load);
-    FIELD(particle_end);
+    FIELDS(progressImg, progressNum, particle_load, particle_end);
 }
 
 Ref<PanelLoading> PanelLoading::Self;

@@ -4,14 +4,8 @@
 #include "core/USDKDataSupport.h"
 
 BIND(InitSet, Component) {
-    FIELD(SetChapterI);
-    FIELD(showGift);
-    FIELD(showGiftStr);
-    FIELD(beCancleTeach);
-    FIELD(beCancleDialog);
-    FIELD(beUnTryRole);
-    FIELD(beQuickPassLevel);
-    FIELD(beNotShowPayloading);
+    FIELDS(SetChapterI, showGift, showGiftStr, beCancleTeach, beCancleDialog, beUnTryRole,
+           beQuickPassLevel, beNotShowPayloading);
 }
 
 Ref<InitSet> InitSet::self;

@@ -4,12 +4,10 @@
 #include "core/Tool.h"
 
 BIND_RECORD(CreatNewPlayer::ChapterNewPlayer) {
-    FIELD(chapterI);
-    FIELD(playerI);
+    FIELDS(chapterI, playerI);
 }
 BIND(CreatNewPlayer, Component) {
-    FIELD(chapterNewPlayer);
-    FIELD(MoveSpeed);
+    FIELDS(chapterNewPlayer, MoveSpeed);
 }
 
 int CreatNewPlayer::getPlayerId() const {

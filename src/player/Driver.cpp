@@ -6,22 +6,13 @@
 using enum Player::StateEnum;
 
 BIND_RECORD(Driver::DriverAniController) {
-    FIELD(_vehicleType);
-    FIELD(_aniController);
+    FIELDS(_vehicleType, _aniController);
 }
 BIND(Driver, Component) {
-    FIELD(_roleName);
-    FIELD(_nomalAniController);
-    FIELD(_driverAniControllers);
-    FIELD(roleComeACInBossLevel);
-    FIELD(roleComeACInNumLevel);
-    FIELD(roleComeACInRescueLevel);
-    FIELD(roleComeACInZhongdianLevel);
-    FIELD(roleComeACInTimeLimitLevel);
-    FIELD(hurtAC);
-    FIELD(carNeededRepaireAC);
-    FIELD(animator);
-    FIELD(curStateType);
+    FIELDS(_roleName, _nomalAniController, _driverAniControllers);
+    FIELDS(roleComeACInBossLevel, roleComeACInNumLevel, roleComeACInRescueLevel,
+           roleComeACInZhongdianLevel, roleComeACInTimeLimitLevel, hurtAC, carNeededRepaireAC);
+    FIELDS(animator, curStateType);
     CALL(SetAnimator);
 }
 

@@ -4,8 +4,7 @@
 #include "player/Player.h"
 
 BIND(FollowC, Biont) {
-    FIELD(id);
-    FIELD(_offestPosV3ByHero);
+    FIELDS(id, _offestPosV3ByHero);
 }
 
 Ref<FollowC> FollowC::self;

@@ -5,15 +5,13 @@
 #include "player/Vehicle.h"
 
 BIND(RobotTunRotate, Component) {
-    FIELD(gunTF);
-    FIELD(targetTF);
+    FIELDS(gunTF, targetTF);
 }
 BIND(SetFirePointRotate, Component) {
     FIELD(farther);
 }
 BIND(SetGunTFRotate, Component) {
-    FIELD(GunTF);
-    FIELD(playerSelf);
+    FIELDS(GunTF, playerSelf);
 }
 
 namespace {

@@ -22,61 +22,23 @@
 #include "world/StartPoint.h"
 
 BIND_RECORD(MoveEvent) {
-    FIELD(distanceMoveV3);
-    FIELD(moveTM);
+    FIELDS(distanceMoveV3, moveTM);
 }
 BIND_RECORD(Player::SkillData) {
-    FIELD(aniTM);
-    FIELD(aniObjEffect);
-    FIELD(moveEvent);
+    FIELDS(aniTM, aniObjEffect, moveEvent);
 }
 BIND(Player, Biont) {
-    FIELD(id);
-    FIELD(_vehicleType);
-    FIELD(IsHaveSkillAnima);
-    FIELD(MyTFBody);
-    FIELD(redBody);
-    FIELD(curNormalAttack);
-    FIELD(commonSkill);
-    FIELD(specialAttack);
-    FIELD(DeadEffect);
-    FIELD(reviveAC);
-    FIELD(DeadAudio);
-    FIELD(winAC);
-    FIELD(moveAC);
-    FIELD(hurtAC);
-    FIELD(speciualAttackAC);
-    FIELD(coinAudio);
-    FIELD(SpawnParentTF);
-    FIELD(faceShowPoint);
-    FIELD(shieldBuffEffectTF);
-    FIELD(stunEffectTF);
-    FIELD(HardHurtEffectTF);
-    FIELD(ReviveEffectTF);
-    FIELD(MaxStayTm);
+    FIELDS(id, _vehicleType, IsHaveSkillAnima, MyTFBody, redBody, curNormalAttack);
+    FIELDS(commonSkill, specialAttack, DeadEffect, reviveAC, DeadAudio, winAC, moveAC, hurtAC,
+           speciualAttackAC, coinAudio, SpawnParentTF, faceShowPoint);
+    FIELDS(shieldBuffEffectTF, stunEffectTF, HardHurtEffectTF, ReviveEffectTF, MaxStayTm);
     FIELD(BiontHpAddHeigh);
-    FIELD(HpWarningNum);
-    FIELD(WalkSpeed);
-    FIELD(RunSpeed);
-    FIELD(maxAngry);
-    FIELD(angryAddWithCombo);
-    FIELD(playerPos);
-    FIELD(curLevel);
-    FIELD(skillHigh);
-    FIELD(skillPreData);
-    FIELD(attractR);
-    FIELD(curStateType);
-    FIELD(autoAttackEnemy);
-    FIELD(autoAttackBiont);
-    FIELD(isAttack);
-    FIELD(isMove);
-    FIELD(isComeEnd);
-    FIELD(isAttract);
-    FIELD(curAttackVal);
-    FIELD(curAngry);
-    FIELD(curMoveSpeed);
-    FIELD(curShieldBuffTime);
-    FIELD(curStunTime);
+    FIELDS(HpWarningNum, WalkSpeed, RunSpeed, maxAngry, angryAddWithCombo, playerPos, curLevel,
+           skillHigh, skillPreData, attractR);
+    FIELDS(curStateType, autoAttackEnemy, autoAttackBiont);
+    FIELDS(isAttack, isMove);
+    FIELDS(isComeEnd, isAttract);
+    FIELDS(curAttackVal, curAngry, curMoveSpeed, curShieldBuffTime, curStunTime);
     CALL(SetShieldBuff);
     CALL(SetAddCoin);
     CALL(SetTryAudioClip);

@@ -7,31 +7,17 @@
 
 BIND_ENUM(PlayerFire::TiltType, Normal, Special)
 BIND_RECORD(PlayerFire::BulletType) {
-    FIELD(BulletObj);
-    FIELD(Point);
-    FIELD(creatMutiple);
-    FIELD(isCanTitle);
-    FIELD(titleAngle);
-    FIELD(titleType);
+    FIELDS(BulletObj, Point, creatMutiple, isCanTitle, titleAngle, titleType);
 }
 BIND(PlayerFire, Component) {
-    FIELD(isMoreBulletCreat);
-    FIELD(Bullets);
-    FIELD(FirePoint);
-    FIELD(FireEffect);
-    FIELD(bulletCreatRadius);
-    FIELD(bulletCreatTitleHeigh);
-    FIELD(delayTm);
-    FIELD(CurFireCD);
-    FIELD(IsSecondShootType);
-    FIELD(SecondShootNum);
-    FIELD(SecondShootIntervalTm);
-    FIELD(AttackAudioClip);
-    FIELD(beChangeRotate);
-    FIELD(minChangeAngle);
-    FIELD(maxChangeAngle);
-    FIELD(changeAngleSpeed);
-    FIELD(maxAngleX);
+    FIELDS(isMoreBulletCreat, Bullets);
+    FIELDS(FirePoint, FireEffect);
+    FIELDS(bulletCreatRadius, bulletCreatTitleHeigh);
+    FIELDS(delayTm, CurFireCD);
+    FIELDS(IsSecondShootType, SecondShootNum);
+    FIELDS(SecondShootIntervalTm, AttackAudioClip);
+    FIELDS(beChangeRotate, minChangeAngle);
+    FIELDS(maxChangeAngle, changeAngleSpeed, maxAngleX);
 }
 
 void PlayerFire::OnShow() {

@@ -7,14 +7,9 @@
 
 BIND_ENUM(PlayerShowSkillEffect::CreatPoint, Self, Target)
 BIND_RECORD(PlayerShowSkillEffect::Spawn) {
-    FIELD(Objs);
-    FIELD(delayTime);
-    FIELD(isOnGround);
-    FIELD(addPointLocalV3);
-    FIELD(isChangeRotate);
-    FIELD(startPoint);
-    FIELD(IsFollowBodyTF);
-    FIELD(BodyTF);
+    FIELDS(Objs, delayTime);
+    FIELDS(isOnGround, addPointLocalV3, isChangeRotate, startPoint);
+    FIELDS(IsFollowBodyTF, BodyTF);
 }
 BIND(PlayerShowSkillEffect, Component) {
     FIELD(spawns);

@@ -19,8 +19,7 @@ BIND(MovePlayer, PlayerState) {
 BIND(AttackPlayer, PlayerState) {}
 BIND(SpecialHurtPlayer, PlayerState) {}
 BIND(HardHurtPlayer, PlayerState) {
-    FIELD(hardHurtAudio);
-    FIELD(hurtAcCD);
+    FIELDS(hardHurtAudio, hurtAcCD);
 }
 BIND(StunPlayer, PlayerState) {}
 BIND(SpecialAttackPlayer, PlayerState) {}

@@ -3,6 +3,5 @@
 #include "player/Vehicle.h"
 
 BIND(Player_CarAndRobot, Component) {
-    FIELD(playerCar);
-    FIELD(playerRobot);
+    FIELDS(playerCar, playerRobot);
 }

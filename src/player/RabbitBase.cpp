@@ -1,7 +1,5 @@
 #include "player/RabbitBase.h"
 
 BIND(RabbitBase, Biont) {
-    FIELD(isSky);
-    FIELD(isDirectShow);
-    FIELD(bornEffect);
+    FIELDS(isSky, isDirectShow, bornEffect);
 }

@@ -9,17 +9,10 @@
 BIND_ENUM(VehicleType, 通用, 霸王龙, 特暴龙, 龙王龙, 似鸡龙, 机甲霸王龙, 恐爪龙, 绯羽雀, 战神机甲,
           吉普, 战车, 海岸巡逻车, 锤臂豹, 晶蹄羚)
 BIND_RECORD(DriverParentInfo) {
-    FIELD(driver);
-    FIELD(localPos);
-    FIELD(localRot);
-    FIELD(localSize);
+    FIELDS(driver, localPos, localRot, localSize);
 }
 BIND(Vehicle, Player) {
-    FIELD(_gunFirePointTF);
-    FIELD(_gunController);
-    FIELD(driverParentInfoLst);
-    FIELD(boardAC);
-    FIELD(boardLoopAC);
+    FIELDS(_gunFirePointTF, _gunController, driverParentInfoLst, boardAC, boardLoopAC);
     CALL(SetKinematicFalse);
     CALL(SelfDestory);
 }

@@ -6,16 +6,10 @@
 
 BIND_ENUM(VehicleGunController::RotateType, X, Y, Z)
 BIND_RECORD(VehicleGunController::GunConfig) {
-    FIELD(_gun);
-    FIELD(_initAttackLocalRotation);
-    FIELD(_initMoveAttackLocalRotation);
+    FIELDS(_gun, _initAttackLocalRotation, _initMoveAttackLocalRotation);
 }
 BIND(VehicleGunController, Component) {
-    FIELD(GunConfigs);
-    FIELD(_gunAni);
-    FIELD(_rotateType);
-    FIELD(_gunRotateOffestV3);
-    FIELD(beFan);
+    FIELDS(GunConfigs, _gunAni, _rotateType, _gunRotateOffestV3, beFan);
 }
 
 void VehicleGunController::OnCreate() {

@@ -7,8 +7,7 @@
 #include "ui/GamePanel.h"
 
 BIND(BackMainMenuTip, PanelBase) {
-    FIELD(btnBack);
-    FIELD(btnOK);
+    FIELDS(btnBack, btnOK);
 }
 
 void BackMainMenuTip::OnCreate() {

@@ -8,13 +8,7 @@
 #include "engine/screens/Image.h"
 
 BIND(BiontHp, Component) {
-    FIELD(HpShowTF);
-    FIELD(Hp);
-    FIELD(HpSprite);
-    FIELD(HpIma);
-    FIELD(HpMutipleIma);
-    FIELD(FlashIma);
-    FIELD(MutipleIntervalTm);
+    FIELDS(HpShowTF, Hp, HpSprite, HpIma, HpMutipleIma, FlashIma, MutipleIntervalTm);
 }
 BIND(FlashHp, Component) {
     FIELD(FlashIma);

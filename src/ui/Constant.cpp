@@ -5,34 +5,20 @@
 
 BIND_ENUM(QualityType, 无, 蓝, 紫, 红, 金)
 BIND_RECORD(Constant::ItemImg) {
-    FIELD(itemID);
-    FIELD(itemImg);
-    FIELD(_quality);
+    FIELDS(itemID, itemImg, _quality);
 }
 BIND_RECORD(Constant::QualityConfig) {
-    FIELD(_quality);
-    FIELD(_bgImg);
+    FIELDS(_quality, _bgImg);
 }
 BIND_RECORD(Constant::PushRole) {
-    FIELD(chapterI);
-    FIELD(roleType);
-    FIELD(roleI);
+    FIELDS(chapterI, roleType, roleI);
 }
 BIND_RECORD(Constant::BossProperty) {
-    FIELD(bossType);
-    FIELD(bossName);
-    FIELD(bossNameImg);
-    FIELD(bossTargetImg);
+    FIELDS(bossType, bossName, bossNameImg, bossTargetImg);
 }
 BIND(Constant, Component) {
-    FIELD(itemImgList);
-    FIELD(roleHeadImg);
-    FIELD(carHeadImg);
-    FIELD(btnMemberHeadImg);
-    FIELD(starLvImg);
-    FIELD(qualityConfigs);
-    FIELD(pushRole);
-    FIELD(bossProperty);
+    FIELDS(itemImgList, roleHeadImg, carHeadImg, btnMemberHeadImg, starLvImg);
+    FIELDS(qualityConfigs, pushRole, bossProperty);
 }
 
 Ref<Constant> Constant::self;

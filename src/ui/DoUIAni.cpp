@@ -9,19 +9,11 @@
 
 BIND_ENUM(UIAniEnum, 动画, 移动, 缩放, 旋转, 透明)
 BIND(DoUIAni, Component) {
-    FIELD(aniTF);
-    FIELD(uiAniEnum);
-    FIELD(setAniOffestV3);
-    FIELD(aniTime);
-    FIELD(ease);
-    FIELD(beLoop);
-    FIELD(beUnscaleTime);
-    FIELD(beInitActiveSelf);
-    FIELD(beAutoSelf);
+    FIELDS(aniTF, uiAniEnum, setAniOffestV3, aniTime);
+    FIELDS(ease, beLoop, beUnscaleTime, beInitActiveSelf, beAutoSelf);
 }
 BIND_RECORD(DoUIAniMgr::UIAni) {
-    FIELD(showTime);
-    FIELD(doUiAni);
+    FIELDS(showTime, doUiAni);
 }
 BIND(DoUIAniMgr, Component) {
     FIELD(uiAniList);

@@ -6,12 +6,7 @@
 #include "world/ChapterMgr.h"
 
 BIND(FlyRunPanel, Component) {
-    FIELD(flyStart);
-    FIELD(flyBossComeWarn);
-    FIELD(flyStartAni);
-    FIELD(flyBossComeWarnAni);
-    FIELD(bossRaws);
-    FIELD(bossTexs);
+    FIELDS(flyStart, flyBossComeWarn, flyStartAni, flyBossComeWarnAni, bossRaws, bossTexs);
 }
 
 void FlyRunPanel::OnShow() {

@@ -10,21 +10,13 @@
 
 BIND_ENUM(HitAniType, CZ, GDPL, WRND, ZLH)
 BIND(HitAni, Component) {
-    FIELD(myAnimator);
-    FIELD(aniImg);
-    FIELD(aniImgs);
-    FIELD(beShowAni);
+    FIELDS(myAnimator, aniImg, aniImgs, beShowAni);
 }
 BIND(GameDoubleHit, Component) {
     FIELD(hitAni);
 }
 BIND(DoubleHit, Component) {
-    FIELD(HitTF);
-    FIELD(hitNum);
-    FIELD(particle_back);
-    FIELD(particle_top);
-    FIELD(maxhitnum);
-    FIELD(curhitnum);
+    FIELDS(HitTF, hitNum, particle_back, particle_top, maxhitnum, curhitnum);
 }
 
 void HitAni::showHitAni(HitAniType aniType) {

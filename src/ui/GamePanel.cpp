@@ -38,29 +38,14 @@
 #include "world/GetOffCar.h"
 
 BIND(GamePanel, PanelBase) {
-    FIELD(nomalPanel);
-    FIELD(flyShootPanel);
-    FIELD(attackBtn);
-    FIELD(stopPanel);
-    FIELD(backMainMenuTip);
-    FIELD(pauseObj);
-    FIELD(skillBtn);
-    FIELD(skillBtnImgSpr);
-    FIELD(attackBtnCD);
-    FIELD(minSkillCD);
-    FIELD(taskShow);
-    FIELD(taskTopShow);
-    FIELD(moveControl);
-    FIELD(memberUseControl);
-    FIELD(gameDoubleHit);
-    FIELD(goRightAni);
-    FIELD(transformBar);
-    FIELD(BossComePanel);
-    FIELD(bossHp);
-    FIELD(skillTipAni);
-    FIELD(rabbitHelpAni);
-    FIELD(btnPassLevel);
-    FIELD(beTeachMove);
+    FIELDS(nomalPanel, flyShootPanel);
+    FIELDS(attackBtn, stopPanel, backMainMenuTip, pauseObj);
+    FIELDS(skillBtn, skillBtnImgSpr, attackBtnCD);
+    FIELDS(minSkillCD, taskShow, taskTopShow);
+    FIELDS(moveControl, memberUseControl, gameDoubleHit, goRightAni, transformBar, BossComePanel,
+           bossHp);
+    FIELDS(skillTipAni, rabbitHelpAni);
+    FIELDS(btnPassLevel, beTeachMove);
     CALL(AttackBtnDown);
     CALL(AttackBtnUp);
     CALL(SetReleaseSkills);

@@ -5,11 +5,7 @@
 #include "ui/PlaysOnce.h"
 
 BIND(Init, LoadingBar) {
-    FIELD(animation1TF);
-    FIELD(animation2TF);
-    FIELD(progress);
-    FIELD(animation1);
-    FIELD(animation2);
+    FIELDS(animation1TF, animation2TF, progress, animation1, animation2);
     CALL(BtnBack);
 }
 

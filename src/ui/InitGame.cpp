@@ -14,17 +14,11 @@
 #include "ui/UiMgr.h"
 
 BIND(InitGame, LoadingBar) {
-    FIELD(loadProgress);
-    FIELD(loadSceneAni);
-    FIELD(sceneAniList);
-    FIELD(_loadingProgress);
-    FIELD(_loadingCricle);
-    FIELD(beCanClick);
+    FIELDS(loadProgress, loadSceneAni, sceneAniList, _loadingProgress, _loadingCricle, beCanClick);
     CALL(BtnBack);
 }
 BIND(LoadPrefabs, Component) {
-    FIELD(panelRTFs);
-    FIELD(panelPrefabs);
+    FIELDS(panelRTFs, panelPrefabs);
 }
 
 namespace {

@@ -4,15 +4,9 @@
 #include "engine/screens/Text.h"
 
 BIND(LoadingBar, Component) {
-    FIELD(progaressIma);
-    FIELD(ProgressText);
-    FIELD(particle_load);
-    FIELD(particle_end);
-    FIELD(progressparticle);
-    FIELD(btnBack);
-    FIELD(ShowAniAgain);
-    FIELD(DisplayProgress);
-    FIELD(loadState);
+    FIELDS(progaressIma, ProgressText, particle_load, particle_end, progressparticle, btnBack,
+           ShowAniAgain);
+    FIELDS(DisplayProgress, loadState);
 }
 
 void LoadingBar::MeasureBar() {

@@ -6,8 +6,7 @@
 #include "ui/UiMgr.h"
 
 BIND(PanelBase, Component) {
-    FIELD(canClick);
-    FIELD(doUiAniMgr);
+    FIELDS(canClick, doUiAniMgr);
     CALL(BtnBack);
 }
 

@@ -11,20 +11,14 @@
 #include "ui/PlaysOnce.h"
 
 BIND(PanelShowTips, Component) {
-    FIELD(rectTrans);
-    FIELD(showWordTips);
-    FIELD(showRoleUpLvAni);
-    FIELD(words);
-    FIELD(showWordCD);
+    FIELDS(rectTrans, showWordTips, showRoleUpLvAni, words, showWordCD);
     CALL(ShowWordTips);
 }
 BIND(ShowWordTips, Component) {
-    FIELD(thisTF);
-    FIELD(wordTip);
+    FIELDS(thisTF, wordTip);
 }
 BIND(ShowTips, Component) {
-    FIELD(ani_roleUpLv);
-    FIELD(ani_roleUpLv_LEVEL);
+    FIELDS(ani_roleUpLv, ani_roleUpLv_LEVEL);
 }
 
 void PanelShowTips::ShowWordTips(const std::string& word) {

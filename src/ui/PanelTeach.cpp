@@ -1,9 +1,7 @@
 #include "ui/PanelTeach.h"
 
 BIND(PanelTeach, PanelBase) {
-    FIELD(teachFingerTX);
-    FIELD(teachFinger);
-    FIELD(teachLightTF);
+    FIELDS(teachFingerTX, teachFinger, teachLightTF);
 }
 
 bool PanelTeach::OpenPanel(TeachEnum, const Ref<Component>&, int) {

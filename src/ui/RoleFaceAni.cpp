@@ -12,23 +12,17 @@
 
 BIND_ENUM(FaceEnum, 流汗, 振奋, 疑惑, 高兴, 待机1, 待机2)
 BIND_RECORD(RoleFaceAni::FaceUIShow) {
-    FIELD(faceEnum);
-    FIELD(faceShow);
-    FIELD(appearAniName);
+    FIELDS(faceEnum, faceShow, appearAniName);
 }
 BIND(RoleFaceAni, Component) {
-    FIELD(faceAnimator);
-    FIELD(faceUIShow);
+    FIELDS(faceAnimator, faceUIShow);
     CALL(SetOver);
 }
 BIND(HeadTopDialog, Component) {
     FIELD(dialogTX);
 }
 BIND(HeadIma, Component) {
-    FIELD(headIma);
-    FIELD(curHpIma);
-    FIELD(curAngleIma);
-    FIELD(headSprite);
+    FIELDS(headIma, curHpIma, curAngleIma, headSprite);
 }
 
 RoleFaceAni::FaceShowConfig::FaceShowConfig(FaceEnum faceEnum, Ref<Object> parentTF,

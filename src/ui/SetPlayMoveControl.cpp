@@ -6,30 +6,15 @@
 #include "ui/PanelTeach.h"
 
 BIND(SetPlayMoveControl, PointerHandler) {
-    FIELD(joystickRect);
-    FIELD(joystickCenter);
-    FIELD(leftFlag);
-    FIELD(leftFlag0);
-    FIELD(leftFlag1);
-    FIELD(rightFlag);
-    FIELD(rightFlag0);
-    FIELD(rightFlag1);
-    FIELD(radius);
-    FIELD(isClick);
-    FIELD(isLeft);
+    FIELDS(joystickRect, joystickCenter);
+    FIELDS(leftFlag, leftFlag0, leftFlag1, rightFlag, rightFlag0, rightFlag1);
+    FIELDS(radius, isClick, isLeft);
 }
 BIND(Joystick, PointerHandler) {
-    FIELD(joystickCenter);
-    FIELD(joystickBackground);
-    FIELD(joystickRect);
-    FIELD(leftFlag);
-    FIELD(rightFlag);
-    FIELD(radius);
-    FIELD(isClick);
+    FIELDS(joystickCenter, joystickBackground, joystickRect, leftFlag, rightFlag, radius, isClick);
 }
 BIND(PlayMoveBtn, PointerHandler) {
-    FIELD(thisTF);
-    FIELD(isClick);
+    FIELDS(thisTF, isClick);
 }
 
 namespace {

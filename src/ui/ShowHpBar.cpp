@@ -8,9 +8,7 @@
 #include "ui/BiontHp.h"
 
 BIND_RECORD(ShowHpBar) {
-    FIELD(hpBarHeight);
-    FIELD(ShowTime);
-    FIELD(HpWarningNum);
+    FIELDS(hpBarHeight, ShowTime, HpWarningNum);
 }
 
 void ShowHpBar::OnInit(Biont& biont, int maxHp) {

@@ -6,11 +6,7 @@
 #include "ui/GamePanel.h"
 
 BIND(SkillBtn, Component) {
-    FIELD(skillBtn);
-    FIELD(skillImg);
-    FIELD(skillImgFill);
-    FIELD(skillCDTime);
-    FIELD(curSkillCD);
+    FIELDS(skillBtn, skillImg, skillImgFill, skillCDTime, curSkillCD);
 }
 
 void SkillBtn::OnFrame() {

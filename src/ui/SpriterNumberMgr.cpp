@@ -7,11 +7,7 @@ BIND_ENUM(NumSpriteEnum, Yellow, Red, White, Green, CoinsNum, RMBNum, LevelNum, 
           RMB_Blue, DistanceNum, EndLessWaveNum, EndLessWaveNum1, Debuff_Green, Debuff_Red,
           Debuff_Pro)
 BIND(SpriteNumber, Component) {
-    FIELD(color);
-    FIELD(beCell);
-    FIELD(beShowZero);
-    FIELD(NumImage);
-    FIELD(nums);
+    FIELDS(color, beCell, beShowZero, NumImage, nums);
     fields.AddCall<static_cast<void (SpriteNumber::*)(int)>(&SpriteNumber::setNumber)>("setNumber");
 }
 

@@ -19,29 +19,17 @@ BIND(TaskCard, Component) {
     FIELD(myAnimator);
 }
 BIND_RECORD(TaskStart::TaskWord) {
-    FIELD(chapterType);
-    FIELD(taskwords);
+    FIELDS(chapterType, taskwords);
 }
 BIND(TaskStart, TaskCard) {
     FIELD(taskWordTX);
-    FIELD(task_ResuceBoss);
-    FIELD(task_SaveCage);
-    FIELD(task_ResuceAnimalWave);
-    FIELD(task_ResuceAnimals);
-    FIELD(task_LimitTime);
-    FIELD(task_ReachEnd);
-    FIELD(resuceBossImg);
-    FIELD(saveCageNum);
-    FIELD(resuceAnimalWaveNum);
-    FIELD(resuceAnimalsNum);
-    FIELD(limitTimeNum);
+    FIELDS(task_ResuceBoss, task_SaveCage, task_ResuceAnimalWave, task_ResuceAnimals,
+           task_LimitTime, task_ReachEnd);
+    FIELDS(resuceBossImg, saveCageNum, resuceAnimalWaveNum, resuceAnimalsNum, limitTimeNum);
     FIELD(taskWords);
 }
 BIND(TaskTip, TaskCard) {
-    FIELD(waveNear);
-    FIELD(waveImg);
-    FIELD(waveNums);
-    FIELD(waveType);
+    FIELDS(waveNear, waveImg, waveNums, waveType);
 }
 BIND(TaskEndLessWave, TaskCard) {
     FIELD(endLessWaveNum);
@@ -50,12 +38,7 @@ BIND(GameWinAni, Component) {
     FIELD(win_animator);
 }
 BIND(TaskShow, Component) {
-    FIELD(taskStart);
-    FIELD(taskTip);
-    FIELD(winAni);
-    FIELD(endLessWinAni);
-    FIELD(taskEndLessWave);
-    FIELD(taskEndLessStart);
+    FIELDS(taskStart, taskTip, winAni, endLessWinAni, taskEndLessWave, taskEndLessStart);
 }
 
 void TaskCard::OnFrame() {

@@ -9,20 +9,11 @@
 #include "world/EndLessModeMgr.h"
 
 BIND(TopTaskShow, Component) {
-    FIELD(killBossTF);
-    FIELD(saveCageTF);
-    FIELD(killAnimalAllTF);
-    FIELD(killAnimalWaveTF);
-    FIELD(limitTimeTF);
-    FIELD(reachEndTF);
-    FIELD(endLessWaveTF);
-    FIELD(saveCageNum);
-    FIELD(saveCageNumTarget);
-    FIELD(killAnimalNum);
-    FIELD(killAnimalNumTarget);
-    FIELD(killWaveNum);
-    FIELD(limitTimeNum);
-    FIELD(endLessWaveNum);
+    FIELDS(killBossTF, saveCageTF, killAnimalAllTF, killAnimalWaveTF, limitTimeTF, reachEndTF);
+    FIELDS(endLessWaveTF, saveCageNum);
+    FIELDS(saveCageNumTarget, killAnimalNum);
+    FIELDS(killAnimalNumTarget, killWaveNum);
+    FIELDS(limitTimeNum, endLessWaveNum);
 }
 
 void TopTaskShow::OnShow() {

@@ -5,9 +5,7 @@
 #include "engine/screens/Text.h"
 
 BIND(TransformBar, Component) {
-    FIELD(transformIMG);
-    FIELD(transformNun);
-    FIELD(transformAni);
+    FIELDS(transformIMG, transformNun, transformAni);
 }
 
 void TransformBar::OnShow() {

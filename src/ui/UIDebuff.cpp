@@ -9,9 +9,7 @@
 
 BIND_ENUM(UIDebuff::DebuffType, 治疗, 灼烧, 吸血, 金币, 冰冻, 减速, 眩晕, 击飞, 击倒, 大金币)
 BIND_RECORD(UIDebuff::DebuffUiShow) {
-    FIELD(debuffType);
-    FIELD(debuffObj);
-    FIELD(debuffNum);
+    FIELDS(debuffType, debuffObj, debuffNum);
 }
 BIND(UIDebuff, Component) {
     FIELD(debuffUiList);

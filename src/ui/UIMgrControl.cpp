@@ -6,11 +6,7 @@
 #include "ui/UiMgr.h"
 
 BIND(UIMgrControl, Component) {
-    FIELD(beSetDepth);
-    FIELD(beCloseDeatroy);
-    FIELD(beControlPhoneBack);
-    FIELD(beCheckSwitchScene);
-    FIELD(_switchRectTFs);
+    FIELDS(beSetDepth, beCloseDeatroy, beControlPhoneBack, beCheckSwitchScene, _switchRectTFs);
 }
 BIND(FormBase, Component) {
     FIELD(BeDestroyClose);

@@ -7,13 +7,7 @@
 #include "player/Player.h"
 
 BIND(UINumber, Component) {
-    FIELD(NumImage);
-    FIELD(color);
-    FIELD(hurtNum);
-    FIELD(showTime);
-    FIELD(deadTime);
-    FIELD(Xmove);
-    FIELD(Ymove);
+    FIELDS(NumImage, color, hurtNum, showTime, deadTime, Xmove, Ymove);
 }
 
 void UINumber::OnCreate() {

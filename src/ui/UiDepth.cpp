@@ -5,17 +5,10 @@
 #include "engine/screens/Widget.h"
 
 BIND(UiDepth, Component) {
-    FIELD(depthNum);
-    FIELD(PanelDepthOrder);
-    FIELD(panelRTFs);
-    FIELD(beDepthPanelAll);
-    FIELD(beChangeRaycastTarget);
+    FIELDS(depthNum, PanelDepthOrder, panelRTFs, beDepthPanelAll, beChangeRaycastTarget);
 }
 BIND(SetOrderLayer, Component) {
-    FIELD(layerIndex);
-    FIELD(beSet);
-    FIELD(beBaseInObj);
-    FIELD(baseInObj);
+    FIELDS(layerIndex, beSet, beBaseInObj, baseInObj);
 }
 
 Ref<UiDepth> UiDepth::self;

@@ -22,21 +22,10 @@ BIND_RECORD(UiMgr::SkillAudio) {
     FIELD(audioClips);
 }
 BIND(UiMgr, Component) {
-    FIELD(uiCanvas);
-    FIELD(uiCanvas_BG);
-    FIELD(uiCanvas_UP);
-    FIELD(uiPay);
-    FIELD(panelLoading);
-    FIELD(panelShowTips);
-    FIELD(mapBackGround);
-    FIELD(mapBG);
-    FIELD(roleFaceAniObj);
-    FIELD(uiDebuff);
-    FIELD(playerSkillAudios);
-    FIELD(gameBgAudio);
-    FIELD(BossBgAudio);
-    FIELD(UICamera);
-    FIELD(isOriresolution);
+    FIELDS(uiCanvas, uiCanvas_BG, uiCanvas_UP, uiPay);
+    FIELDS(panelLoading, panelShowTips, mapBackGround);
+    FIELDS(mapBG, roleFaceAniObj, uiDebuff, playerSkillAudios, gameBgAudio, BossBgAudio, UICamera,
+           isOriresolution);
 }
 
 Ref<UiMgr> UiMgr::self;

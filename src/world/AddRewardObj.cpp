@@ -6,11 +6,7 @@
 #include "world/Coin.h"
 
 BIND_RECORD(AddRewardObj) {
-    FIELD(rewardObj);
-    FIELD(BeRewardProbability);
-    FIELD(minRewardNum);
-    FIELD(maxRewardNum);
-    FIELD(RewardNum);
+    FIELDS(rewardObj, BeRewardProbability, minRewardNum, maxRewardNum, RewardNum);
 }
 
 void AddRewardObj::SetAddRewardObj(const Object& source) const {

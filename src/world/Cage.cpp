@@ -14,20 +14,10 @@
 #include "world/Squirrel.h"
 
 BIND(Cage, Biont) {
-    FIELD(baseBlood);
-    FIELD(bloodAdd);
-    FIELD(myShowHpBar);
-    FIELD(shootTargetPoint);
-    FIELD(bodyWidth);
-    FIELD(delayAnimator);
-    FIELD(hides);
-    FIELD(delayHide);
-    FIELD(struggleEffect);
-    FIELD(saveEffect);
-    FIELD(struggleAC);
-    FIELD(saveAC);
-    FIELD(bomAC);
-    FIELD(isCount);
+    FIELDS(baseBlood, bloodAdd, myShowHpBar, shootTargetPoint, bodyWidth);
+    FIELDS(delayAnimator, hides, delayHide);
+    FIELDS(struggleEffect, saveEffect);
+    FIELDS(struggleAC, saveAC, bomAC, isCount);
 }
 
 void Cage::OnCreate() {

@@ -11,22 +11,10 @@
 
 BIND_ENUM(ShakeType, shakeType1, shakeType2)
 BIND(CameraMgr, Component) {
-    FIELD(doorS);
-    FIELD(doorE);
-    FIELD(ShakeScreenCamera);
-    FIELD(ShakeScreenCamera2);
-    FIELD(SkillCamera);
-    FIELD(ComeCamera);
-    FIELD(bossComeCamera);
-    FIELD(Oriheigh);
-    FIELD(Oriwide);
-    FIELD(Orideepth);
-    FIELD(cameraDampSpeed);
-    FIELD(isCanMove);
-    FIELD(isLockScene);
-    FIELD(CurDoorSPos);
-    FIELD(CurDoorEPos);
-    FIELD(TheCameraZArea);
+    FIELDS(doorS, doorE, ShakeScreenCamera);
+    FIELDS(ShakeScreenCamera2, SkillCamera, ComeCamera, bossComeCamera);
+    FIELDS(Oriheigh, Oriwide, Orideepth, cameraDampSpeed);
+    FIELDS(isCanMove, isLockScene, CurDoorSPos, CurDoorEPos, TheCameraZArea);
 }
 
 Ref<CameraMgr> CameraMgr::self;

@@ -3,8 +3,7 @@
 #include "engine/Random.h"
 
 BIND(CameraShake, Component) {
-    FIELD(strength);
-    FIELD(time);
+    FIELDS(strength, time);
 }
 
 void CameraShake::OnShow() {

@@ -28,68 +28,35 @@ BIND_ENUM(ChapterTargetType, Resuce_Animal, Resuce_Animal_Mode, Limit_Time, Resu
 BIND_ENUM(ChapterBossEnum, 狼族大将军, 机甲墨岩王, 机甲墨岩王二世, 狂暴大野猪)
 BIND_ENUM(BossType, Boss0, Boss1)
 BIND_RECORD(ChapterMgr::BossHPConf) {
-    FIELD(bossType);
-    FIELD(BossHpOfOne);
+    FIELDS(bossType, BossHpOfOne);
 }
 BIND_RECORD(ChapterMgr::LevelStarsCondition) {
     FIELD(conditionNum);
 }
 BIND_RECORD(ChapterMgr::ChapterContrl) {
-    FIELD(chapterName);
-    FIELD(chapterLv);
-    FIELD(chapterType);
-    FIELD(resuceAnimalModeNums);
-    FIELD(resuceAnimalNum);
-    FIELD(limitTime);
-    FIELD(bossEnum);
-    FIELD(smashCageNum);
-    FIELD(targetDis);
-    FIELD(BossHpConfigues);
-    FIELD(levelStarsCondition);
-    FIELD(EnemyWaves);
+    FIELDS(chapterName, chapterLv, chapterType, resuceAnimalModeNums, resuceAnimalNum, limitTime);
+    FIELDS(bossEnum, smashCageNum, targetDis, BossHpConfigues, levelStarsCondition, EnemyWaves);
 }
 BIND_RECORD(ChapterMgr::ComboEnemyConfigue) {
-    FIELD(hitAniType);
-    FIELD(ComboNum);
-    FIELD(audioclip_Combo);
+    FIELDS(hitAniType, ComboNum, audioclip_Combo);
 }
 BIND_RECORD(ChapterMgr::ComboEnemyConfs) {
-    FIELD(ComboEnemyConf);
-    FIELD(ComboEnemyIntervalTm);
-    FIELD(MaxComboIntervalAdd);
+    FIELDS(ComboEnemyConf, ComboEnemyIntervalTm, MaxComboIntervalAdd);
 }
 BIND_RECORD(ChapterMgr::ChapterRewardDiamond) {
-    FIELD(chapterI);
-    FIELD(rewardNum);
-    FIELD(percent);
+    FIELDS(chapterI, rewardNum, percent);
 }
 BIND_RECORD(ChapterMgr::ChapterRewardDebris) {
-    FIELD(chapterI);
-    FIELD(debrisType);
-    FIELD(minDebris);
-    FIELD(maxDebris);
+    FIELDS(chapterI, debrisType, minDebris, maxDebris);
 }
 BIND(ChapterMgr, Component) {
     FIELD(chaptersCtrl);
-    FIELD(ComboEnemyConfigues);
-    FIELD(chapterRewardDebris);
-    FIELD(chapterRewardDiamond);
-    FIELD(chapterRewardBaseCoins);
-    FIELD(minRewardCoinsRange);
-    FIELD(maxRewardCoinsRange);
-    FIELD(chapterCoinsAddNum);
-    FIELD(NewPlayerEffect);
-    FIELD(isDirectStart);
-    FIELD(playerI);
-    FIELD(followCI);
-    FIELD(chapterI);
-    FIELD(CurEnemyCreatType);
-    FIELD(CurResucedEnemyWaveNum);
-    FIELD(CurResucedEnemyNum);
-    FIELD(CurLimitTm);
-    FIELD(CurSmashCageNum);
-    FIELD(CurEnemyComboNum);
-    FIELD(GameStart);
+    FIELDS(ComboEnemyConfigues, chapterRewardDebris, chapterRewardDiamond, chapterRewardBaseCoins,
+           minRewardCoinsRange, maxRewardCoinsRange, chapterCoinsAddNum);
+    FIELDS(NewPlayerEffect, isDirectStart);
+    FIELDS(playerI, followCI, chapterI, CurEnemyCreatType);
+    FIELDS(CurResucedEnemyWaveNum, CurResucedEnemyNum, CurLimitTm, CurSmashCageNum,
+           CurEnemyComboNum, GameStart);
     CALL(loadGameLevel);
     CALL(SwitchPlayer);
 }

@@ -13,25 +13,17 @@
 
 BIND(IAttract, Component) {}
 BIND(FlyingPickup, IAttract) {
-    FIELD(speed);
-    FIELD(IsCanCoinMove);
+    FIELDS(speed, IsCanCoinMove);
 }
 BIND_ENUM(Coin::CoinEnum, GoldCoin, SilverCoin)
 BIND(Coin, FlyingPickup) {
-    FIELD(_coinEnum);
-    FIELD(coinAC);
-    FIELD(ExplodeRadiusMin);
-    FIELD(ExplodeRadiusMax);
-    FIELD(ExplodeHighMin);
-    FIELD(ExplodeHighMax);
-    FIELD(MoveTm);
-    FIELD(attractDis);
-    FIELD(beShowUIDebuff);
-    FIELD(delayIntervalTM);
+    FIELDS(_coinEnum, coinAC);
+    FIELDS(ExplodeRadiusMin, ExplodeRadiusMax);
+    FIELDS(ExplodeHighMin, ExplodeHighMax, MoveTm);
+    FIELDS(attractDis, beShowUIDebuff, delayIntervalTM);
 }
 BIND(SceneCoin, FlyingPickup) {
-    FIELD(deadEffect);
-    FIELD(deadAuido);
+    FIELDS(deadEffect, deadAuido);
 }
 
 void FlyingPickup::OnCreate() {

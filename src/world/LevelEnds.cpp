@@ -9,9 +9,7 @@ BIND(WinPoint, Component) {
     FIELD(isCollider);
 }
 BIND(ReachEndFlyMode, Component) {
-    FIELD(speed);
-    FIELD(curDis);
-    FIELD(isReachEnd);
+    FIELDS(speed, curDis, isReachEnd);
 }
 
 void WinPoint::OnTriggerEnter(Object& other) {

@@ -9,40 +9,23 @@
 #include "world/CameraMgr.h"
 
 BIND(SetCameraView, Component) {
-    FIELD(isDefault);
-    FIELD(CameraSetDeepth);
-    FIELD(CameraSetWide);
-    FIELD(CameraSetHeigh);
-    FIELD(ViewTm);
+    FIELDS(isDefault, CameraSetDeepth, CameraSetWide, CameraSetHeigh, ViewTm);
 }
 BIND(ColliderCameraLook, Component) {
-    FIELD(target);
-    FIELD(addPos);
-    FIELD(targetRot);
-    FIELD(delayTm);
-    FIELD(stayTm);
-    FIELD(goTm);
-    FIELD(backTm);
-    FIELD(stopPlayerTF);
-    FIELD(sceneEnemy);
+    FIELDS(target, addPos, targetRot, delayTm, stayTm, goTm, backTm, stopPlayerTF, sceneEnemy);
 }
 BIND(ShakeCamera, Component) {
     FIELD(shakeType);
 }
 BIND_ENUM(ChangeBlackCamera::DestroyType, Null, Hide, RecycleOrDestroy)
 BIND_RECORD(ChangeBlackCamera::Step) {
-    FIELD(delayTime);
-    FIELD(isShow);
+    FIELDS(delayTime, isShow);
 }
 BIND(ChangeBlackCamera, Component) {
-    FIELD(steps);
-    FIELD(destroyType);
+    FIELDS(steps, destroyType);
 }
 BIND(ChangeInCameraMove, Component) {
-    FIELD(delayStartTime);
-    FIELD(nextDelayTime);
-    FIELD(moveSpeed);
-    FIELD(myWidth);
+    FIELDS(delayStartTime, nextDelayTime, moveSpeed, myWidth);
 }
 
 void SetCameraView::OnTriggerEnter(Object& other) {

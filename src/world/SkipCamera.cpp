@@ -8,8 +8,7 @@
 
 BIND_ENUM(SkipType, StartCamera, RabbitCamera)
 BIND(SkipCamera, PanelBase) {
-    FIELD(isClick);
-    FIELD(type);
+    FIELDS(isClick, type);
     CALL(Skip);
 }
 

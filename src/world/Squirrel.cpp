@@ -12,14 +12,10 @@
 #include "world/CameraMgr.h"
 
 BIND(Squirrel, Component) {
-    FIELD(downSpeed);
-    FIELD(escapeSpeed);
-    FIELD(escapeTm);
-    FIELD(perCreatCoinTime);
-    FIELD(coinObj);
-    FIELD(thankAC);
-    FIELD(isDown);
-    FIELD(beHasEscape);
+    FIELDS(downSpeed, escapeSpeed);
+    FIELDS(escapeTm, perCreatCoinTime);
+    FIELDS(coinObj, thankAC);
+    FIELDS(isDown, beHasEscape);
 }
 
 void Squirrel::OnCreate() {

@@ -14,11 +14,7 @@
 #include "world/SkipCamera.h"
 
 BIND(StartPoint, Component) {
-    FIELD(carTra);
-    FIELD(endTra);
-    FIELD(comeCamera);
-    FIELD(tryCar);
-    FIELD(isMove);
+    FIELDS(carTra, endTra, comeCamera, tryCar, isMove);
 }
 
 namespace {

@@ -41,12 +41,10 @@ class Cart : public Component {
 
 BIND_ENUM(Gear, Low, High, 倒车)
 BIND_RECORD(Spoke) {
-    FIELD(name);
-    FIELD(lengths);
+    FIELDS(name, lengths);
 }
 BIND_RECORD(Wheel) {
-    FIELD(radius);
-    FIELD(spokes);
+    FIELDS(radius, spokes);
 }
 BIND(Habit, Thing) {
     FIELD(strength);
@@ -55,18 +53,7 @@ BIND(Sleeping, Habit) {
     FIELD(hours);
 }
 BIND(Cart, Component) {
-    FIELD(speed);
-    FIELD(gear);
-    FIELD(offset);
-    FIELD(paint);
-    FIELD(push);
-    FIELD(rewards);
-    FIELD(wheels);
-    FIELD(seat);
-    FIELD(blast);
-    FIELD(trailer);
-    FIELD(guests);
-    FIELD(habits);
+    FIELDS(speed, gear, offset, paint, push, rewards, wheels, seat, blast, trailer, guests, habits);
 }
 
 class DataFiles : public testing::Test, public DataFolder {

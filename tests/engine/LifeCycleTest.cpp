@@ -52,8 +52,7 @@ class HidesChild : public Component {
 };
 
 BIND(Witness, Component) {
-    FIELD(other);
-    FIELD(number);
+    FIELDS(other, number);
     CALL(Call);
 }
 BIND(HidesChild, Component) {}

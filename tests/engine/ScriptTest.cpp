@@ -43,19 +43,10 @@ class Truck : public Component {
     void Crash() { Log::Error("the truck crashed"); }
 };
 BIND_RECORD(Crate) {
-    FIELD(name);
-    FIELD(weights);
+    FIELDS(name, weights);
 }
 BIND(Truck, Component) {
-    FIELD(built);
-    FIELD(gear);
-    FIELD(presses);
-    FIELD(drags);
-    FIELD(way);
-    FIELD(luck);
-    FIELD(isFar);
-    FIELD(finger);
-    FIELD(crates);
+    FIELDS(built, gear, presses, drags, way, luck, isFar, finger, crates);
     CALL(Shift);
     CALL(IsFaster);
     CALL(Park);

@@ -7,9 +7,7 @@
 #include "engine/World.h"
 
 BIND(Animator, Component) {
-    FIELD(graph);
-    FIELD(speed);
-    FIELD(realTime);
+    FIELDS(graph, speed, realTime);
 }
 
 namespace {

@@ -8,31 +8,21 @@
 BIND(StateBehaviour, Thing) {}
 
 BIND_RECORD(AnimatorGraph::Way) {
-    FIELD(to);
-    FIELD(when);
+    FIELDS(to, when);
 }
 BIND_RECORD(AnimatorGraph::Variant) {
-    FIELD(when);
-    FIELD(clip);
+    FIELDS(when, clip);
 }
 BIND_RECORD(AnimatorGraph::State) {
-    FIELD(name);
-    FIELD(on);
-    FIELD(clip);
-    FIELD(next);
-    FIELD(speed);
-    FIELD(loop);
-    FIELD(layer);
+    FIELDS(name, on, clip, next, speed, loop, layer);
     FIELD_AS("go", ways);
     FIELD_AS("variant", variants);
     FIELD(behaviours);
 }
 BIND(AnimatorGraph, Resource) {
-    FIELD(base);
-    FIELD(clips);
+    FIELDS(base, clips);
     FIELD_AS("state", states);
-    FIELD(blend);
-    FIELD(keepParameters);
+    FIELDS(blend, keepParameters);
 }
 
 int AnimatorGraph::FindState(const std::string& name) const {

@@ -7,35 +7,18 @@
 #include "engine/animation/Ease.h"
 
 BIND_RECORD(AnimationClip::Part) {
-    FIELD(name);
-    FIELD(x);
-    FIELD(y);
-    FIELD(z);
-    FIELD(pitch);
-    FIELD(yaw);
-    FIELD(roll);
-    FIELD(about);
-    FIELD(scale);
-    FIELD(squash);
-    FIELD(colour);
-    FIELD(alpha);
-    FIELD(shown);
+    FIELDS(name, x, y, z, pitch, yaw, roll, about, scale, squash, colour, alpha, shown);
 }
 BIND_RECORD(AnimationClip::Event) {
-    FIELD(at);
-    FIELD(call);
-    FIELD(value);
+    FIELDS(at, call, value);
 }
 BIND_RECORD(AnimationClip) {
-    FIELD(name);
-    FIELD(length);
-    FIELD(loop);
+    FIELDS(name, length, loop);
     FIELD_AS("part", parts);
     FIELD_AS("event", events);
 }
 BIND(ClipSet, Resource) {
-    FIELD(base);
-    FIELD(parts);
+    FIELDS(base, parts);
     FIELD_AS("clip", clips);
 }
 

@@ -3,14 +3,7 @@
 #include "engine/physics/Space.h"
 
 BIND(Body, Component) {
-    FIELD(useGravity);
-    FIELD(isKinematic);
-    FIELD(isUpright);
-    FIELD(lockX);
-    FIELD(lockY);
-    FIELD(lockZ);
-    FIELD(mass);
-    FIELD(velocity);
+    FIELDS(useGravity, isKinematic, isUpright, lockX, lockY, lockZ, mass, velocity);
 }
 
 void Body::Push(Vector3 impulse) {

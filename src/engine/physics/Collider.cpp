@@ -4,17 +4,14 @@
 #include "engine/physics/Space.h"
 
 BIND(Collider, Component) {
-    FIELD(isTrigger);
-    FIELD(centre);
+    FIELDS(isTrigger, centre);
 }
 BIND(BoxCollider, Collider) {
     FIELD(size);
 }
 BIND_ENUM(CapsuleCollider::Axis, X, Y, Z)
 BIND(CapsuleCollider, Collider) {
-    FIELD(radius);
-    FIELD(height);
-    FIELD(axis);
+    FIELDS(radius, height, axis);
 }
 
 void Collider::OnShow() {

@@ -1,15 +1,9 @@
 #include "engine/picture/Camera.h"
 
 BIND(Camera, Component) {
-    FIELD(fieldOfView);
-    FIELD(isOrthographic);
-    FIELD(orthographicSize);
-    FIELD(depth);
-    FIELD(nearPlane);
-    FIELD(farPlane);
-    FIELD(layer);
-    FIELD(isForScreens);
-    FIELD(screen);
+    FIELDS(fieldOfView, isOrthographic, orthographicSize, depth);
+    FIELDS(nearPlane, farPlane);
+    FIELDS(layer, isForScreens, screen);
 }
 
 namespace {

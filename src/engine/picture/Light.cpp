@@ -6,16 +6,6 @@ Light Light::now;
 static const bool isReset = (Scenes::OnChange([] { Light::now = {}; }), true);
 
 BIND(Daylight, Component) {
-    FIELD(sunFrom);
-    FIELD(sun);
-    FIELD(above);
-    FIELD(below);
-    FIELD(ambient);
-    FIELD(skyHigh);
-    FIELD(skyLow);
-    FIELD(skyTint);
-    FIELD(fog);
-    FIELD(fogStart);
-    FIELD(fogDistance);
-    FIELD(shadowDistance);
+    FIELDS(sunFrom, sun, above, below, ambient, skyHigh, skyLow, skyTint, fog, fogStart,
+           fogDistance, shadowDistance);
 }

@@ -1,8 +1,5 @@
 #include "engine/picture/Material.h"
 
 BIND(Material, Resource) {
-    FIELD(colour);
-    FIELD(offset);
-    FIELD(glow);
-    FIELD(snow);
+    FIELDS(colour, offset, glow, snow);
 }

@@ -4,8 +4,7 @@ BIND_RECORD(Materials::Coat) {
     FIELD(name);
 }
 BIND(Materials, Component) {
-    FIELD(materials);
-    FIELD(skins);
+    FIELDS(materials, skins);
 }
 
 namespace {

@@ -5,27 +5,14 @@
 
 BIND_ENUM(Particles::Kind, ball, cube, chip, dot, disc, ring, star, spark, cloud)
 BIND(Particles, Graphic) {
-    FIELD(kind);
-    FIELD(rate);
-    FIELD(burst);
-    FIELD(burstEvery);
-    FIELD(duration);
-    FIELD(delay);
-    FIELD(life);
-    FIELD(speed);
-    FIELD(startSize);
-    FIELD(spin);
-    FIELD(spread);
-    FIELD(area);
-    FIELD(gravity);
-    FIELD(drag);
-    FIELD(stretch);
-    FIELD(glow);
-    FIELD(order);
-    FIELD(isLying);
-    FIELD(isLocal);
-    FIELD(size);
-    FIELD(colours);
+    FIELDS(kind, rate);
+    FIELDS(burst, burstEvery);
+    FIELDS(duration, delay, life);
+    FIELDS(speed, startSize);
+    FIELDS(spin, spread);
+    FIELDS(area, gravity, drag, stretch);
+    FIELDS(glow, order);
+    FIELDS(isLying, isLocal, size, colours);
 }
 
 namespace {

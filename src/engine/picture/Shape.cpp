@@ -6,17 +6,7 @@
 BIND_ENUM(Shape::Mesh, box, soft, sphere, cylinder, cone, ring)
 BIND_ENUM(Shape::Pattern, plain, tiles, stripes, planks, bricks, water, grass)
 BIND_AS("shape", Shape, Graphic) {
-    FIELD(mesh);
-    FIELD(size);
-    FIELD(at);
-    FIELD(turn);
-    FIELD(material);
-    FIELD(skin);
-    FIELD(glow);
-    FIELD(pattern);
-    FIELD(offset);
-    FIELD(order);
-    FIELD(shadow);
+    FIELDS(mesh, size, at, turn, material, skin, glow, pattern, offset, order, shadow);
 }
 
 namespace {

@@ -1,9 +1,7 @@
 #include "engine/picture/Sway.h"
 
 BIND(Sway, Component) {
-    FIELD(spin);
-    FIELD(swing);
-    FIELD(every);
+    FIELDS(spin, swing, every);
 }
 
 void Sway::OnCreate() {

@@ -3,11 +3,7 @@
 #include "engine/picture/Batch.h"
 
 BIND(Trail, Graphic) {
-    FIELD(time);
-    FIELD(startWidth);
-    FIELD(endWidth);
-    FIELD(glow);
-    FIELD(order);
+    FIELDS(time, startWidth, endWidth, glow, order);
 }
 
 void Trail::OnShow() {

@@ -3,15 +3,10 @@
 #include "engine/sound/AudioSource.h"
 
 BIND_RECORD(Button::Order) {
-    FIELD(target);
-    FIELD(method);
-    FIELD(argument);
+    FIELDS(target, method, argument);
 }
 BIND(Button, PointerHandler) {
-    FIELD(click);
-    FIELD(down);
-    FIELD(up);
-    FIELD(sound);
+    FIELDS(click, down, up, sound);
 }
 
 namespace {

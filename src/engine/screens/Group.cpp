@@ -1,7 +1,6 @@
 #include "engine/screens/Group.h"
 
 BIND(Group, Component) {
-    FIELD(alpha);
-    FIELD(isTouchable);
+    FIELDS(alpha, isTouchable);
 }
 BIND(Clip, Component) {}

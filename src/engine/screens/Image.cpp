@@ -4,9 +4,7 @@
 
 BIND_ENUM(FillWay, Right, Up, Around)
 BIND(Image, Widget) {
-    FIELD(picture);
-    FIELD(fillAmount);
-    FIELD(fillWay);
+    FIELDS(picture, fillAmount, fillWay);
 }
 
 void Image::Paint(ScreenPainter& painter) const {

@@ -3,37 +3,16 @@
 #include "engine/screens/Font.h"
 
 BIND_RECORD(PictureBook::Panel) {
-    FIELD(name);
-    FIELD(colour);
-    FIELD(edgeColour);
-    FIELD(edge);
-    FIELD(radius);
-    FIELD(shade);
-    FIELD(gloss);
-    FIELD(shadow);
+    FIELDS(name, colour, edgeColour, edge, radius, shade, gloss, shadow);
 }
 BIND_RECORD(PictureBook::Sign) {
-    FIELD(name);
-    FIELD(text);
-    FIELD(colour);
-    FIELD(lower);
-    FIELD(edgeColour);
-    FIELD(edge);
-    FIELD(round);
+    FIELDS(name, text, colour, lower, edgeColour, edge, round);
 }
 BIND_RECORD(PictureBook::Figure) {
-    FIELD(name);
-    FIELD(figure);
-    FIELD(part);
-    FIELD(turn);
-    FIELD(size);
-    FIELD(colour);
+    FIELDS(name, figure, part, turn, size, colour);
 }
 BIND(PictureBook, Resource) {
-    FIELD(panel);
-    FIELD(sign);
-    FIELD(digits);
-    FIELD(figure);
+    FIELDS(panel, sign, digits, figure);
 }
 
 void PictureBook::OnLoaded() {

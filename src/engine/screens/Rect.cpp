@@ -3,11 +3,7 @@
 #include "engine/screens/Canvas.h"
 
 BIND(Rect, Component) {
-    FIELD(size);
-    FIELD(pivot);
-    FIELD(anchor);
-    FIELD(stretch);
-    FIELD(hungAt);
+    FIELDS(size, pivot, anchor, stretch, hungAt);
 }
 
 Ref<Rect> Rect::ParentRect() const {

@@ -7,16 +7,8 @@
 BIND_ENUM(Align, Left, Centre, Right)
 BIND_ENUM(VerticalAlign, Top, Middle, Bottom)
 BIND(Text, Widget) {
-    FIELD(text);
-    FIELD(size);
-    FIELD(align);
-    FIELD(verticalAlign);
-    FIELD(outline);
-    FIELD(outlineColour);
-    FIELD(lineSpacing);
-    FIELD(wraps);
-    FIELD(shrinks);
-    FIELD(shownCount);
+    FIELDS(text, size);
+    FIELDS(align, verticalAlign, outline, outlineColour, lineSpacing, wraps, shrinks, shownCount);
 }
 
 namespace {

@@ -6,11 +6,7 @@
 #include "engine/screens/Text.h"
 
 BIND(TextField, PointerHandler) {
-    FIELD(value);
-    FIELD(hint);
-    FIELD(mostLetters);
-    FIELD(text);
-    FIELD(changed);
+    FIELDS(value, hint, mostLetters, text, changed);
     CALL(Clear);
 }
 

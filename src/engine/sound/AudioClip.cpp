@@ -4,16 +4,7 @@
 #include "engine/sound/Score.h"
 
 BIND(AudioClip, Resource) {
-    FIELD(length);
-    FIELD(volume);
-    FIELD(variety);
-    FIELD(loops);
-    FIELD(layer);
-    FIELD(tempo);
-    FIELD(beats);
-    FIELD(order);
-    FIELD(voice);
-    FIELD(section);
+    FIELDS(length, volume, variety, loops, layer, tempo, beats, order, voice, section);
 }
 
 namespace {

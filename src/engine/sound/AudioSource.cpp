@@ -5,13 +5,7 @@
 #include "engine/sound/Mixer.h"
 
 BIND(AudioSource, Component) {
-    FIELD(clip);
-    FIELD(loop);
-    FIELD(volume);
-    FIELD(offset);
-    FIELD(nearDistance);
-    FIELD(farDistance);
-    FIELD(follow);
+    FIELDS(clip, loop, volume, offset, nearDistance, farDistance, follow);
     CALL(Play);
     CALL(Stop);
 }

@@ -8,21 +8,13 @@
 #include "engine/sound/Instruments.h"
 
 BIND_RECORD(TuneVoice) {
-    FIELD(name);
-    FIELD(instrument);
-    FIELD(from);
-    FIELD(volume);
-    FIELD(side);
+    FIELDS(name, instrument, from, volume, side);
 }
 BIND_RECORD(TuneLine) {
-    FIELD(voice);
-    FIELD(notes);
-    FIELD(volume);
+    FIELDS(voice, notes, volume);
 }
 BIND_RECORD(TuneSection) {
-    FIELD(name);
-    FIELD(chords);
-    FIELD(line);
+    FIELDS(name, chords, line);
 }
 
 namespace {

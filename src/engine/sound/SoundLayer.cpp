@@ -5,16 +5,7 @@
 BIND_ENUM(Wave, Sine, Triangle, Square, Saw, Noise)
 BIND_ENUM(Filter, Low, Band, High)
 BIND_RECORD(SoundLayer) {
-    FIELD(wave);
-    FIELD(at);
-    FIELD(pitch);
-    FIELD(loudness);
-    FIELD(filter);
-    FIELD(cutoff);
-    FIELD(ring);
-    FIELD(drive);
-    FIELD(times);
-    FIELD(every);
+    FIELDS(wave, at, pitch, loudness, filter, cutoff, ring, drive, times, every);
 }
 
 namespace {
