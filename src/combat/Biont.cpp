@@ -1,7 +1,7 @@
 #include "combat/Biont.h"
 
 #include "core/Data.h"
-#include "enemies/EnemyCreat.h"
+#include "enemies/rooms/EnemyCreat.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "player/Player.h"

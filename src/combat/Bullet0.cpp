@@ -7,6 +7,7 @@
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/physics/Collider.h"
 #include "player/Player.h"
 #include "world/CameraMgr.h"
@@ -54,7 +55,7 @@ void Bullet0::SetInit() {
     TimeCollider();
     curIsPauseAttack = attackMode == AttackMode::Loop;
     curSpeed = speed;
-    curAutoDestroyDelayTime = Tool::time + autoDestroyDelayTime;
+    curAutoDestroyDelayTime = Clock::time + autoDestroyDelayTime;
 }
 
 void Bullet0::RollAttack() {
@@ -122,12 +123,12 @@ void Bullet0::AimAtHeroTarget() {
 }
 
 void Bullet0::OnFrame() {
-    if (curSpeed != 0) object.MoveOwn({0, 0, curSpeed * Tool::deltaTime});
+    if (curSpeed != 0) object.MoveOwn({0, 0, curSpeed * Clock::deltaTime});
     if (attackMode == AttackMode::Loop) {
-        curIsPauseAttack = curAttackCdTime > Tool::time;
-        if (!curIsPauseAttack) curAttackCdTime = Tool::time + attackCd;
+        curIsPauseAttack = curAttackCdTime > Clock::time;
+        if (!curIsPauseAttack) curAttackCdTime = Clock::time + attackCd;
     }
-    const bool isExpired = isAutoDestroy && curAutoDestroyDelayTime <= Tool::time;
+    const bool isExpired = isAutoDestroy && curAutoDestroyDelayTime <= Clock::time;
     const bool isTooLate = Data::self->isGameWin && selfType == SelfType::Enemy;
     if (isExpired || isTooLate) object.Hide();
 }

@@ -56,7 +56,7 @@ class Bullet0 : public Bullet {
     bool IsCriticl = false;
     float debuffTm = 0;
     float curSpeed = 0;
-    float curAutoDestroyDelayTime = 0, curAttackCdTime = 0;  // game times
+    double curAutoDestroyDelayTime = 0, curAttackCdTime = 0;  // game times
     bool curIsPauseAttack = false;
     Ref<BoxCollider> myBoxCollider;
 

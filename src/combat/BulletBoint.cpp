@@ -5,7 +5,7 @@
 #include "core/GameDataSave.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/animation/Tween.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -34,7 +34,7 @@ void BulletBoint::OnFirstFrame() {
 }
 
 void BulletBoint::OnShow() {
-    curAutoDestroyDelayTime = Tool::time + autoDestroyDelayTime;
+    curAutoDestroyDelayTime = Clock::time + autoDestroyDelayTime;
     const int level = selfType == SelfType::Player
                           ? GameDataSave::GetLevel(RoleType::T_Car, Data::self->curCarI)
                           : Data::self->GetChapterLv();
@@ -78,7 +78,7 @@ void BulletBoint::OnFrame() {
 }
 
 void BulletBoint::DestoryBySelf() {
-    const bool isExpired = isAutoDestroy && curAutoDestroyDelayTime <= Tool::time;
+    const bool isExpired = isAutoDestroy && curAutoDestroyDelayTime <= Clock::time;
     const bool isOutside =
         !CameraMgr::self || !CameraMgr::self->IsInCameraView(object.Position().z);
     if (isExpired || isOutside || !Data::self->beGameRunning) Pool::SetRecycleOrDestroy(object);
@@ -101,7 +101,7 @@ void BulletBoint::HitAsHero() {
     if (!HitTargetBiont) return;
     const Vector3 aim = HitTargetBiont->GetShootTarPos();
     const float way = std::abs(object.Position().z + arrivalOfHeroShot - aim.z);
-    if (way > GetCurMoveSpeed() * Tool::deltaTime && !IsFront()) return;
+    if (way > GetCurMoveSpeed() * Clock::deltaTime && !IsFront()) return;
     if (HitTargetBiont->BeInvincible) {
         hero->SetAddAnger();
         DoHitDestory(aim, false);
@@ -122,7 +122,7 @@ void BulletBoint::HitAsPet() {
 
 void BulletBoint::HitAsEnemy() {
     const RayHit hit = Physics::Ray(object.Position(), object.Forward(),
-                                    GetCurMoveSpeed() * Tool::deltaTime, curLayMask);
+                                    GetCurMoveSpeed() * Clock::deltaTime, curLayMask);
     if (!hit) return;
     if (const Ref<Biont> biont = hit.object->Get<Biont>())
         biont->SetReceiveAttack(curAttack, Vector3::zero, isCirticl, HurtType::Red, 0, false);

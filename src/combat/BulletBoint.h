@@ -55,5 +55,5 @@ class BulletBoint : public Component {
     void HitAsEnemy();
     void Hit();
 
-    float curAutoDestroyDelayTime = 0;
+    double curAutoDestroyDelayTime = 0;
 };

@@ -5,10 +5,10 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
-#include "core/Tool.h"
 #include "enemies/AnimatorEvent.h"
 #include "enemies/DeadLine.h"
-#include "enemies/EnemyCreat.h"
+#include "enemies/rooms/EnemyCreat.h"
+#include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
@@ -137,7 +137,7 @@ void Enemy::OnFrame() {
         GoToDead();
     myShowHpBar.UpdateBloodBar();
     if (isBuffing && Clock::time - buffStartTime >= buffTime - hairOfTime) FinishBuff();
-    if (attackCD >= 0) attackCD -= Tool::deltaTime;
+    if (attackCD >= 0) attackCD -= Clock::deltaTime;
     TurnToTarget();
     SubUpdate();
 }

@@ -6,7 +6,7 @@
 #include "combat/Biont.h"
 #include "engine/Sequence.h"
 #include "engine/animation/Tween.h"
-#include "ui/ShowHpBar.h"
+#include "ui/float/ShowHpBar.h"
 #include "world/AddRewardObj.h"
 
 class AnimatorEvent;

@@ -12,8 +12,8 @@
 #include "engine/physics/Collider.h"
 #include "player/FollowC.h"
 #include "player/Player.h"
-#include "ui/UIDebuff.h"
-#include "ui/UINumber.h"
+#include "ui/float/UIDebuff.h"
+#include "ui/float/UINumber.h"
 
 namespace {
 constexpr float knock = 10;         // of an enemy whose addforce is 1

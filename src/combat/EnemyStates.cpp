@@ -4,8 +4,8 @@
 #include "combat/Tornado.h"
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
-#include "core/Tool.h"
 #include "enemies/AnimatorEvent.h"
+#include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "player/Player.h"
 
@@ -84,7 +84,7 @@ void EnemyWalkNormal::OnStep() {
         target->SetState(Idle);
         if (target->biontType == BiontType::平底锅狼) target->curWalkI = 0;
     } else {
-        target->object.MoveOwn({0, 0, target->MoveSpeed * Tool::deltaTime});
+        target->object.MoveOwn({0, 0, target->MoveSpeed * Clock::deltaTime});
     }
     target->CheckLYBComboPDG();
 }
@@ -141,7 +141,7 @@ void EnemyDeadNormal::OnEnter() {
 void EnemyDeadNormal::OnStep() {
     if (target->isHaveDeadLine)
         target->object.SetRotation(
-            Slerp(target->object.Rotation(), target->lookQua, rotateSpeed * Tool::deltaTime));
+            Slerp(target->object.Rotation(), target->lookQua, rotateSpeed * Clock::deltaTime));
 }
 
 void EnemyDeadNormal::OnClipEnd() {
@@ -179,7 +179,7 @@ void EnemyAdsorptionNormal::OnLeave() {
 void EnemyBubbleControlNormal::OnEnter() {
     EnemyState::OnEnter();
     if (target->shadowTF) target->shadowTF->Hide();
-    endTransformTm = Tool::time + transformTm;
+    endTransformTm = Clock::time + transformTm;
     upSpeed = targetH / transformTm;
     scaleSpeed = (targetScale - target->object.LocalScale()) / transformTm;
     isOver = false;
@@ -187,9 +187,9 @@ void EnemyBubbleControlNormal::OnEnter() {
 
 void EnemyBubbleControlNormal::OnStep() {
     if (isOver) return;
-    if (Tool::time < endTransformTm) {
-        target->object.Move({0, upSpeed * Tool::deltaTime, 0});
-        target->object.SetLocalScale(target->object.LocalScale() + scaleSpeed * Tool::deltaTime);
+    if (Clock::time < endTransformTm) {
+        target->object.Move({0, upSpeed * Clock::deltaTime, 0});
+        target->object.SetLocalScale(target->object.LocalScale() + scaleSpeed * Clock::deltaTime);
     } else {
         isOver = true;
         target->SetInBubble(targetScale, bubbleStayTm);
@@ -197,7 +197,7 @@ void EnemyBubbleControlNormal::OnStep() {
 }
 
 void EnemyBubbleDownNormal::OnStep() {
-    target->object.MoveOwn({0, -bubbleDownSpeed * Tool::deltaTime, 0});
+    target->object.MoveOwn({0, -bubbleDownSpeed * Clock::deltaTime, 0});
     const Ref<Player> hero = Data::self->CurPlayer;
     if (hero && target->object.Position().y <= hero->object.Position().y) target->LandFromBubble();
 }

@@ -1,7 +1,7 @@
 #include "combat/MoveBoint.h"
 
 #include "core/Data.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/animation/Tween.h"
 #include "player/Player.h"
 
@@ -34,7 +34,7 @@ void MoveBointClip::SetTarget(Ref<Biont> target) {
 }
 
 void MoveBointClip::UpdateMove() {
-    _liveTime += Tool::deltaTime;
+    _liveTime += Clock::deltaTime;
     if (_liveTime < _delayToMove) return;
     if (_moveAllTime != -1 && _liveTime > _moveAllTime) {
         _beMoveEnd = true;
@@ -53,7 +53,7 @@ void MoveBointClip::UpdateMove() {
 }
 
 void MoveBointClip::MoveStraight() {
-    _moveTF->MoveOwn({0, 0, _moveSpeed * Tool::deltaTime});
+    _moveTF->MoveOwn({0, 0, _moveSpeed * Clock::deltaTime});
 }
 
 void MoveBointClip::Track() {
@@ -84,10 +84,10 @@ void MoveBointClip::AimTarget() {
 
 void MoveBointClip::Weave() {
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (Tool::deltaTime == 0 || !hero) return;
+    if (Clock::deltaTime == 0 || !hero) return;
     const Vector3 place = _moveTF->Position();
     const float side = _moveTF->Forward().z;
-    const float z = place.z + _curMoveSpeed * side * Tool::deltaTime;
+    const float z = place.z + _curMoveSpeed * side * Clock::deltaTime;
     const float phase = isPositive || _cycle == 0 ? 0 : Pi / (2 * _cycle);
     const float y =
         _amplitude * std::sin(z * _cycle + _delaySpiralZ + phase) + _offestOriginY + initPosV3.y;
@@ -100,7 +100,7 @@ void MoveBointClip::Weave() {
 }
 
 void MoveBointClip::Fall() {
-    if (Tool::deltaTime == 0) return;
+    if (Clock::deltaTime == 0) return;
     dTime += Clock::step;
     const Vector3 fall{0, _parabolaGravity * dTime, 0};
     const Vector3 next = _moveTF->Position() + (MoveSpeed + fall) * Clock::step;
@@ -109,7 +109,7 @@ void MoveBointClip::Fall() {
 }
 
 float MoveBointClip::GetCurMoveSpeed() {
-    return _curMoveSpeed += _moveASpeed * Tool::deltaTime;
+    return _curMoveSpeed += _moveASpeed * Clock::deltaTime;
 }
 
 MoveBointClip* MoveBointController::Current() {

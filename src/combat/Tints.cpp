@@ -1,6 +1,6 @@
 #include "combat/Tints.h"
 
-#include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/picture/Materials.h"
 
 BIND(TurnRed, Component) {
@@ -63,7 +63,7 @@ void TurnRed::SetTurnRed(int p) {
 }
 
 void TurnRed::OnFrame() {
-    showTime -= Tool::deltaTime;
+    showTime -= Clock::deltaTime;
     if (showTime <= 0) SetTurnInit(colorPosition);
 }
 
@@ -93,7 +93,7 @@ void HitJolt::OnCreate() {
 }
 
 void HitJolt::OnFrame() {
-    time += Tool::deltaTime;
+    time += Clock::deltaTime;
     figure->SetLocalEulerAngles(rest + lean * std::abs(std::sin(Pi * time / length)));
 }
 

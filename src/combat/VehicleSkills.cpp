@@ -2,6 +2,7 @@
 
 #include "core/Data.h"
 #include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/animation/Tween.h"
 #include "player/Player.h"
 
@@ -33,7 +34,7 @@ void SkillLoopCar5::OnEnter() {
 void SkillLoopCar5::OnUpdate() {
     const Ref<Player> hero = HeroInState();
     if (!hero) return;
-    loopTm += Tool::deltaTime;
+    loopTm += Clock::deltaTime;
     if (loopTm >= loopTime) hero->SetState(Player::StateEnum::SkillEnd);
 }
 

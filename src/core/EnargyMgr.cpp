@@ -2,8 +2,8 @@
 
 #include "core/ItemEnum.h"
 #include "core/Texts.h"
-#include "core/Tool.h"
 #include "core/UDataSupport.h"
+#include "engine/Clock.h"
 #include "engine/Numbers.h"
 #include "engine/Settings.h"
 #include "platform/USDKUtils.h"
@@ -35,8 +35,8 @@ void EnargyMgr::OnCreate() {
 }
 
 void EnargyMgr::OnFrame() {
-    if (Tool::time < updateTm) return;
-    updateTm = Tool::time + updateCD;
+    if (Clock::time < updateTm) return;
+    updateTm = Clock::time + updateCD;
     updateEnargyTime();
 }
 

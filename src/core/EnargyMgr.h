@@ -30,7 +30,7 @@ class EnargyMgr : public Component {
     void StartClock();
     void StopClock();
 
-    float updateTm = 0;
+    double updateTm = 0;
     int64_t startEnargyTime = 0;  // UTC seconds
     bool beEnaryTime = false;     // the clock runs
 };

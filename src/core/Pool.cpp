@@ -1,6 +1,6 @@
 #include "core/Pool.h"
 
-#include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/World.h"
 #include "engine/animation/Tween.h"
 #include "engine/screens/Rect.h"
@@ -157,9 +157,9 @@ void PoolSign::OnHide() {
 }
 
 void DelayRecycleOrDestroy::OnShow() {
-    curDelayTime = Tool::time + delayTime;
+    curDelayTime = Clock::time + delayTime;
 }
 
 void DelayRecycleOrDestroy::OnFrame() {
-    if (curDelayTime <= Tool::time) Pool::SetRecycleOrDestroy(object);
+    if (curDelayTime <= Clock::time) Pool::SetRecycleOrDestroy(object);
 }

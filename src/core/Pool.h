@@ -77,5 +77,5 @@ class DelayRecycleOrDestroy : public Component {
     float delayTime = 0;
 
   private:
-    float curDelayTime = 0;
+    double curDelayTime = 0;
 };

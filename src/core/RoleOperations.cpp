@@ -15,8 +15,8 @@
 #include "player/Vehicle.h"
 #include "shop/PanelDadgeTips.h"
 #include "shop/PaymentConfig.h"
-#include "ui/PanelShowTips.h"
 #include "ui/UiMgr.h"
+#include "ui/float/PanelShowTips.h"
 #include "world/CameraMgr.h"
 
 namespace {

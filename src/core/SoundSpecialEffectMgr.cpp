@@ -1,7 +1,7 @@
 #include "core/SoundSpecialEffectMgr.h"
 
 #include "core/SoundEffectMgr.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/AudioSource.h"
 
@@ -81,7 +81,7 @@ void SoundSpecialEffectMgr::StopAC(const List<std::string>& names) {
 void SoundSpecialEffectMgr::OnFrame() {
     if (specialEffASDic.empty()) return;
     const bool isSoundOn = SoundEffectMgr::beAllSoundPlay();
-    const bool isHeard = Tool::deltaTime != 0 && SoundEffectMgr::beFocus;
+    const bool isHeard = Clock::deltaTime != 0 && SoundEffectMgr::beFocus;
     List<std::string> ended;
     for (auto& [name, entry] : specialEffASDic) {
         AudioSource& source = *entry.audioSour;

@@ -1,7 +1,7 @@
 #include "core/TimeScale.h"
 
 #include "core/Data.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 
 BIND(TimeManager, Component) {
     FIELDS(slowdownFactor, slowdownLength, keepTm, isUpdate);
@@ -33,10 +33,10 @@ void TimeManager::DoSlowmotion() {
 
 void TimeManager::OnFrame() {
     if (!isUpdate) return;
-    keepTm -= Tool::unscaledDeltaTime;
+    keepTm -= Clock::unscaledDeltaTime;
     if (keepTm >= 0) return;
     curScale =
-        slowdownLength > 0 ? Clamp01(curScale + Tool::unscaledDeltaTime / slowdownLength) : 1;
+        slowdownLength > 0 ? Clamp01(curScale + Clock::unscaledDeltaTime / slowdownLength) : 1;
     TimeScale::SetNormalTimeScale(curScale);
     if (curScale == 1) End();
 }

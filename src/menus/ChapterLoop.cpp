@@ -8,9 +8,9 @@
 #include "engine/animation/Animator.h"
 #include "menus/PanelLoading.h"
 #include "player/Player.h"
-#include "ui/GamePanel.h"
-#include "ui/PanelShowTips.h"
 #include "ui/UiMgr.h"
+#include "ui/float/PanelShowTips.h"
+#include "ui/hud/GamePanel.h"
 #include "world/ChapterMgr.h"
 
 BIND(ChapterLoop, Component) {}

@@ -1,7 +1,7 @@
 #include "player/CreatNewPlayer.h"
 
 #include "core/Data.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 
 BIND_RECORD(CreatNewPlayer::ChapterNewPlayer) {
     FIELDS(chapterI, playerI);
@@ -17,5 +17,5 @@ int CreatNewPlayer::getPlayerId() const {
 }
 
 void CreatNewPlayer::OnFrame() {
-    object.MoveOwn({0, -MoveSpeed * Tool::deltaTime, 0});
+    object.MoveOwn({0, -MoveSpeed * Clock::deltaTime, 0});
 }

@@ -1,7 +1,7 @@
 #include "player/GunAim.h"
 
 #include "core/Data.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 #include "player/Vehicle.h"
 
 BIND(RobotTunRotate, Component) {
@@ -16,7 +16,7 @@ BIND(SetGunTFRotate, Component) {
 
 namespace {
 float Ease() {
-    return Tool::deltaTime * 10;
+    return Clock::deltaTime * 10;
 }
 
 void TurnTowards(Object& part, Quaternion localRotation, float ease) {
@@ -67,7 +67,7 @@ bool SetGunTFRotate::UpdateRotate(bool beAttack) {
                           (state == Attack || state == SpecialAttack || state == Move);
     if (!isAiming) {
         object.SetLocalEulerAngles(initSelfAngle);
-        TurnTowards(*GunTF, Quaternion::Euler(initGunAngle), Tool::deltaTime * 5);
+        TurnTowards(*GunTF, Quaternion::Euler(initGunAngle), Clock::deltaTime * 5);
         return false;
     }
     object.SetEulerAngles({0, playerSelf->IsLookRight() ? 0.f : 180.f, 0});

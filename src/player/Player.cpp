@@ -5,15 +5,16 @@
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "player/Driver.h"
 #include "player/VehicleType.h"
-#include "ui/BiontHp.h"
-#include "ui/GamePanel.h"
-#include "ui/PanelTeach.h"
-#include "ui/SetPlayMoveControl.h"
+#include "ui/float/BiontHp.h"
+#include "ui/hud/GamePanel.h"
+#include "ui/hud/SetPlayMoveControl.h"
+#include "ui/teach/PanelTeach.h"
 #include "world/Cage.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
@@ -169,11 +170,11 @@ void Player::SetCheckData() {
 
 void Player::TimeBuffs() {
     if (curShieldBuffTime > 0) {
-        curShieldBuffTime -= Tool::deltaTime;
+        curShieldBuffTime -= Clock::deltaTime;
         if (curShieldBuffTime <= 0) SetActive(shieldBuffEffectTF, false);
     }
     if (curStunTime > 0 && curStateType == StateEnum::Stun) {
-        curStunTime -= Tool::deltaTime;
+        curStunTime -= Clock::deltaTime;
         if (curStunTime <= 0) EndStun();
     }
 }
@@ -182,7 +183,7 @@ void Player::HintGoRight() {
     if (Data::self->isAttackMode || !ChapterMgr::self || !ChapterMgr::self->GameStart) return;
     if (curMoveV3.z <= 0) {
         if (curStayTm >= MaxStayTm) GamePanel::self->showGoRightAni(true);
-        curStayTm += Tool::deltaTime;
+        curStayTm += Clock::deltaTime;
     } else if (curStayTm != 0) {
         GamePanel::self->showGoRightAni(false);
         curStayTm = 0;
@@ -287,8 +288,8 @@ void Player::SetAttract(bool on) {
 }
 
 void Player::CheckAttract() {
-    if (!isAttract || Tool::time < checkTm) return;
-    checkTm = Tool::time + checkCD;
+    if (!isAttract || Clock::time < checkTm) return;
+    checkTm = Clock::time + checkCD;
     Attract();
 }
 

@@ -217,7 +217,7 @@ class Player : public Biont {
     bool isBossSkillMove = false;
     Live<Object> bossSkillMoveTra;
     Vector3 lastPositonV3;
-    float specialAttackTimeOut = 0, checkTm = 0;
+    double specialAttackTimeOut = 0, checkTm = 0;
     bool haveCoin = false;
     Running deathSequence;
 };

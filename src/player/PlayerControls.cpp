@@ -2,13 +2,13 @@
 // drive.
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/Input.h"
 #include "engine/animation/Animator.h"
 #include "player/Driver.h"
 #include "player/Player.h"
 #include "player/Vehicle.h"
-#include "ui/PanelTeach.h"
+#include "ui/teach/PanelTeach.h"
 #include "world/Cage.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
@@ -64,7 +64,7 @@ void Player::SetControlMove(bool isDown, bool isRight) {
     SetForward(way);
     if (isAttacking && id == carThatTurnsIntoRobot) myAnimator->SetInteger("AttackI", 1);
     curMoveSpeed = way * (isAttacking ? WalkSpeed : RunSpeed);
-    object.MoveOwn({0, 0, curMoveSpeed * Tool::deltaTime});
+    object.MoveOwn({0, 0, curMoveSpeed * Clock::deltaTime});
     if (moveAC && !SoundEffectMgr::self->IsLoopPlaying())
         SoundEffectMgr::self->SetPlayloopAC(moveAC);
 }
@@ -117,11 +117,11 @@ void Player::SetControlSpecialAttack() {
                         curStateType == StateEnum::HardHurt || Data::self->IsPlayerInSkill;
     if (!specialAttack.SpecialAttackTF || isDead || isShowTank || isBusy || curAngry < maxAngry)
         return;
-    if (Tool::time >= specialAttackTimeOut) {
+    if (Clock::time >= specialAttackTimeOut) {
         // A seated driver keeps the voice of its own hero on foot.
         const Ref<Player> voice = mDriverObj ? mDriverObj->Get<Player>() : Ref<Player>(this);
         if (voice) SoundEffectMgr::self->SetPlayEffectAC(voice->speciualAttackAC);
-        specialAttackTimeOut = Tool::time + 1;
+        specialAttackTimeOut = Clock::time + 1;
     }
     SetState(StateEnum::SpecialAttack);
 }

@@ -3,7 +3,7 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 
 BIND_ENUM(PlayerFire::TiltType, Normal, Special)
 BIND_RECORD(PlayerFire::BulletType) {
@@ -35,7 +35,7 @@ void PlayerFire::OnHide() {
 void PlayerFire::OnFrame() {
     if (Bullets.IsEmpty()) return;
     if (IsSecondShootType) TimeBurst();
-    tempFireCd -= Tool::deltaTime;
+    tempFireCd -= Clock::deltaTime;
     UpdateChangelAngle();
     if (tempFireCd <= 0 && CurSecondIntervalTm <= 0) Fire();
 }
@@ -45,7 +45,7 @@ void PlayerFire::TimeBurst() {
         CurSecondIntervalTm = SecondShootIntervalTm;
         CurSecondShootNum = 0;
     }
-    if (CurSecondIntervalTm > 0) CurSecondIntervalTm -= Tool::deltaTime;
+    if (CurSecondIntervalTm > 0) CurSecondIntervalTm -= Clock::deltaTime;
 }
 
 void PlayerFire::Fire() {
@@ -60,7 +60,7 @@ void PlayerFire::Fire() {
 
 void PlayerFire::UpdateChangelAngle() {
     if (!beChangeRotate) return;
-    curChangeAngle += changeAngleSpeed * Tool::deltaTime * (beAngleAdd ? 1.f : -1.f);
+    curChangeAngle += changeAngleSpeed * Clock::deltaTime * (beAngleAdd ? 1.f : -1.f);
     if (beAngleAdd ? curChangeAngle <= maxChangeAngle : curChangeAngle >= minChangeAngle) return;
     curChangeAngle = beAngleAdd ? maxChangeAngle : minChangeAngle;
     beAngleAdd = !beAngleAdd;

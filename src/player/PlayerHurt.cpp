@@ -6,7 +6,7 @@
 #include "menus/PanelGameRelive.h"
 #include "player/Driver.h"
 #include "player/Player.h"
-#include "ui/UIDebuff.h"
+#include "ui/float/UIDebuff.h"
 
 namespace {
 constexpr float beginnersShare = 0.8f;   // of HP, below which the first chapter does no harm

@@ -3,7 +3,7 @@
 #include "combat/ShowSkillEffect.h"
 #include "core/Data.h"
 #include "core/Pool.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 
 BIND_ENUM(PlayerShowSkillEffect::CreatPoint, Self, Target)
 BIND_RECORD(PlayerShowSkillEffect::Spawn) {
@@ -29,7 +29,7 @@ void PlayerShowSkillEffect::OnShow() {
 void PlayerShowSkillEffect::SetCheckDelaySpawn() {
     for (Spawn& spawn : spawns) {
         if (spawn.curDelayTime <= 0) continue;
-        spawn.curDelayTime -= Tool::deltaTime;
+        spawn.curDelayTime -= Clock::deltaTime;
         if (spawn.curDelayTime <= 0) SetSpawn(spawn);
     }
 }

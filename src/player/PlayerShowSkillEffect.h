@@ -15,7 +15,7 @@ class PlayerShowSkillEffect : public Component {
         CreatPoint startPoint = CreatPoint::Self;
         bool IsFollowBodyTF = false;
         Ref<Object> BodyTF;
-        float curDelayTime = 0;
+        double curDelayTime = 0;
     };
 
     void SetSpawn(const Spawn& spawn);

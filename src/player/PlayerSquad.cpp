@@ -4,8 +4,8 @@
 #include "player/Player.h"
 #include "player/RabbitBase.h"
 #include "player/RabbitMgr.h"
-#include "ui/GamePanel.h"
-#include "ui/MemberUseControl.h"
+#include "ui/hud/GamePanel.h"
+#include "ui/hud/MemberUseControl.h"
 
 namespace {
 // In these the hero has no hand free for the summoning clip.

@@ -5,7 +5,7 @@
 #include "engine/animation/Tween.h"
 #include "player/Driver.h"
 #include "player/Player.h"
-#include "ui/PanelTeach.h"
+#include "ui/teach/PanelTeach.h"
 #include "world/CameraMgr.h"
 
 using enum Player::StateEnum;

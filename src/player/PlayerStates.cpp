@@ -3,6 +3,7 @@
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "player/FollowC.h"
 #include "player/Vehicle.h"
@@ -77,7 +78,7 @@ void MovePlayer::OnUpdate() {
         hero->SetState(Attack);
         return;
     }
-    curSpecialIdleTm = hero->curMoveSpeed != 0 ? 0 : curSpecialIdleTm + Tool::deltaTime;
+    curSpecialIdleTm = hero->curMoveSpeed != 0 ? 0 : curSpecialIdleTm + Clock::deltaTime;
     if (curSpecialIdleTm < specialIdleCD) return;
     hero->SetState(SpecialIdle);
     curSpecialIdleTm = 0;
@@ -286,7 +287,7 @@ void FlyAwayPlayer::OnUpdate() {
     if (!hero) return;
     if (CameraMgr::self->CurDoorSPos.z >= hero->object.Position().z - hero->myTFWidth)
         awaySpeed = 0;
-    hero->object.MoveOwn({0, 0, -awaySpeed * Tool::deltaTime});
+    hero->object.MoveOwn({0, 0, -awaySpeed * Clock::deltaTime});
     if (!HasPlayed()) return;
     hero->SetDisControl(false);
     hero->SetState(Move);

@@ -1,6 +1,6 @@
 #include "player/VehicleGunController.h"
 
-#include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "player/Vehicle.h"
 
@@ -28,7 +28,7 @@ Vector3 VehicleGunController::AimAngles() const {
 
 void VehicleGunController::UpdateRotate(Vector3 direction, bool beAttackState, bool beAttackTarget,
                                         bool beMove) {
-    const float ease = Tool::deltaTime * 10;
+    const float ease = Clock::deltaTime * 10;
     if (beAttackState)
         initGunRotate = Slerp(initGunRotate, Quaternion::LookRotation(direction), ease);
     for (const GunConfig& gun : GunConfigs) {

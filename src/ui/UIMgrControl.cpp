@@ -1,9 +1,9 @@
 #include "ui/UIMgrControl.h"
 
 #include "engine/screens/Rect.h"
-#include "ui/UISwitchScene.h"
 #include "ui/UiDepth.h"
 #include "ui/UiMgr.h"
+#include "ui/start/UISwitchScene.h"
 
 BIND(UIMgrControl, Component) {
     FIELDS(beSetDepth, beCloseDeatroy, beControlPhoneBack, beCheckSwitchScene, _switchRectTFs);

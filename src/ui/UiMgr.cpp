@@ -12,11 +12,11 @@
 #include "platform/PanelUserPrivacy.h"
 #include "platform/USDKUtils.h"
 #include "player/Player.h"
-#include "ui/ControlShowNum.h"
-#include "ui/GamePanel.h"
-#include "ui/PanelShowTips.h"
-#include "ui/PanelTeach.h"
-#include "ui/RoleFaceAni.h"
+#include "ui/float/PanelShowTips.h"
+#include "ui/hud/ControlShowNum.h"
+#include "ui/hud/GamePanel.h"
+#include "ui/hud/RoleFaceAni.h"
+#include "ui/teach/PanelTeach.h"
 
 BIND_RECORD(UiMgr::SkillAudio) {
     FIELD(audioClips);

@@ -4,7 +4,7 @@
 
 #include "combat/Biont.h"
 #include "engine/List.h"
-#include "ui/ShowHpBar.h"
+#include "ui/float/ShowHpBar.h"
 
 class AudioClip;
 class Squirrel;

@@ -4,6 +4,7 @@
 
 #include "core/Data.h"
 #include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/animation/Tween.h"
 #include "engine/picture/Camera.h"
 #include "menus/PanelEndLessGetTreasure.h"
@@ -55,7 +56,7 @@ void CameraMgr::OnLateFrame() {
     CheckDoors();
     if (isLockScene || Data::self->isGameWin) return;
     object.SetPosition(Lerp(object.Position(), lookTarget->Position() + OffsetFromTarget(),
-                            cameraDampSpeed * Tool::deltaTime));
+                            cameraDampSpeed * Clock::deltaTime));
 }
 
 void CameraMgr::FindTarget() {

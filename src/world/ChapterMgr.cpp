@@ -5,6 +5,7 @@
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/World.h"
 #include "engine/physics/Body.h"
 #include "menus/PanelGameRelive.h"
@@ -14,9 +15,9 @@
 #include "player/Player_CarAndRobot.h"
 #include "player/RabbitMgr.h"
 #include "player/Vehicle.h"
-#include "ui/Conversation.h"
-#include "ui/GamePanel.h"
 #include "ui/UiMgr.h"
+#include "ui/hud/GamePanel.h"
+#include "ui/teach/Conversation.h"
 #include "world/CameraMgr.h"
 #include "world/FlyShootModel.h"
 #include "world/MoveWithPlatform.h"
@@ -221,7 +222,7 @@ void ChapterMgr::OnFrame() {
 
 void ChapterMgr::CheckTimeLimit() {
     if (CurLimitTm > 0) {
-        CurLimitTm -= Tool::deltaTime;
+        CurLimitTm -= Clock::deltaTime;
         return;
     }
     const Ref<Player> hero = Data::self->CurPlayer;

@@ -5,7 +5,7 @@
 
 #include "core/Prices.h"
 #include "core/RoleType.h"
-#include "enemies/EnemyCreat.h"
+#include "enemies/rooms/EnemyCreat.h"
 #include "engine/Component.h"
 #include "engine/List.h"
 

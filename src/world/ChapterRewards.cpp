@@ -1,15 +1,15 @@
 // Kill combos, and what a chapter pays.
 #include "core/Data.h"
 #include "core/GameDataSave.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/Random.h"
-#include "ui/GamePanel.h"
-#include "ui/PanelTeach.h"
+#include "ui/hud/GamePanel.h"
+#include "ui/teach/PanelTeach.h"
 #include "world/ChapterMgr.h"
 
 void ChapterMgr::SetTemoComboEnemyTm() {
     if (tempEnemyComboTm > 0) {
-        tempEnemyComboTm -= Tool::deltaTime;
+        tempEnemyComboTm -= Clock::deltaTime;
     } else {
         CurEnemyComboNum = 0;
         tempEnemyComboTm = 0;

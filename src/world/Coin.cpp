@@ -8,7 +8,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "player/Player.h"
-#include "ui/UIDebuff.h"
+#include "ui/float/UIDebuff.h"
 #include "world/CameraMgr.h"
 
 BIND(IAttract, Component) {}

@@ -3,7 +3,8 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/Tool.h"
-#include "enemies/SceneEnemyCreat.h"
+#include "enemies/rooms/SceneEnemyCreat.h"
+#include "engine/Clock.h"
 #include "engine/picture/Camera.h"
 #include "player/Player.h"
 #include "world/CameraMgr.h"
@@ -71,15 +72,15 @@ void ShakeCamera::OnShow() {
 
 void ChangeBlackCamera::OnShow() {
     curStepI = 0;
-    curDelayTime = steps.IsEmpty() ? 0 : steps[0].delayTime + Tool::time;
+    curDelayTime = steps.IsEmpty() ? 0 : steps[0].delayTime + Clock::time;
     isOver = false;
 }
 
 void ChangeBlackCamera::OnFrame() {
-    if (isOver || Tool::time < curDelayTime) return;
+    if (isOver || Clock::time < curDelayTime) return;
     if (curStepI < steps.Count()) {
         if (CameraMgr::self) CameraMgr::self->SetSkillCamera(steps[curStepI].isShow);
-        if (++curStepI < steps.Count()) curDelayTime = steps[curStepI].delayTime + Tool::time;
+        if (++curStepI < steps.Count()) curDelayTime = steps[curStepI].delayTime + Clock::time;
     }
     if (curStepI >= steps.Count()) Finish();
 }
@@ -108,7 +109,7 @@ void ChangeInCameraMove::OnFrame() {
         limitWidth = corners[1].z - corners[0].z;
     }
     if (limitWidth == 0) return;
-    float z = object.Position().z + moveSpeed * Tool::deltaTime;
+    float z = object.Position().z + moveSpeed * Clock::deltaTime;
     const bool isGoneLeft = moveSpeed < 0 && limitZ > z + myWidth;
     const bool isGoneRight = moveSpeed > 0 && z - myWidth > limitZ + limitWidth;
     if (isGoneLeft) z = limitZ + limitWidth + myWidth;

@@ -67,7 +67,7 @@ class ChangeBlackCamera : public Component {
   private:
     void Finish();
     int curStepI = 0;
-    float curDelayTime = 0;
+    double curDelayTime = 0;
     bool isOver = false;
 };
 

@@ -2,8 +2,8 @@
 
 #include "core/Data.h"
 #include "player/Helicopter.h"
-#include "ui/ControlShowNum.h"
 #include "ui/UiMgr.h"
+#include "ui/hud/ControlShowNum.h"
 #include "world/StartPoint.h"
 
 BIND_ENUM(SkipType, StartCamera, RabbitCamera)

@@ -3,11 +3,11 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
-#include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/Random.h"
 #include "engine/animation/Animator.h"
 #include "player/Player.h"
-#include "ui/GamePanel.h"
+#include "ui/hud/GamePanel.h"
 #include "world/Cage.h"
 #include "world/CameraMgr.h"
 
@@ -71,7 +71,7 @@ void Squirrel::Thank(float clipTime) {
 
 void Squirrel::Escape() {
     animator->Play("Escape");
-    endEscapeTm = Tool::time + escapeTm;
+    endEscapeTm = Clock::time + escapeTm;
     cage->object.SetEulerAngles({0, 270, 0});
     animator->object.SetParent(nullptr);
     animator->object.SetLocalEulerAngles({0, 90, 0});
@@ -87,7 +87,7 @@ void Squirrel::RunAway() {
         Data::self->objectPool->SetSpawn(coinObj, {hero.x, hero.y + 2.3f, body.Position().z});
     }
     body.MoveOwn(Vector3::right * (-escapeSpeed * Clock::deltaTime));
-    if (Tool::time < endEscapeTm) return;
+    if (Clock::time < endEscapeTm) return;
     object.Hide();
     body.Hide();
 }

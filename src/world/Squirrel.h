@@ -37,5 +37,6 @@ class Squirrel : public Component {
     Ref<Animator> animator;
     Ref<Cage> cage;
     bool isPlaySavedAC = false;
-    float endEscapeTm = 0, coinTm = 0;
+    double endEscapeTm = 0;
+    float coinTm = 0;
 };

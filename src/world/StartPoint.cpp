@@ -8,7 +8,7 @@
 #include "engine/picture/Camera.h"
 #include "player/Player.h"
 #include "player/VehicleType.h"
-#include "ui/GamePanel.h"
+#include "ui/hud/GamePanel.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
 #include "world/SkipCamera.h"

@@ -3,7 +3,7 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "engine/animation/Animator.h"
-#include "ui/GamePanel.h"
+#include "ui/hud/GamePanel.h"
 
 BIND(WinCameraFsm, StateBehaviour) {}
 

@@ -5,7 +5,7 @@
 #include "engine/screens/Image.h"
 #include "player/RabbitBase.h"
 #include "player/RabbitMgr.h"
-#include "ui/BiontHp.h"
+#include "ui/float/BiontHp.h"
 #include "world/ChapterMgr.h"
 
 using State = Enemy::StateEnum;

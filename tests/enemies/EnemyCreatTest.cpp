@@ -1,4 +1,4 @@
-#include "enemies/EnemyCreat.h"
+#include "enemies/rooms/EnemyCreat.h"
 
 #include "world/LevelWorld.h"
 

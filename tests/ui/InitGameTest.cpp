@@ -1,4 +1,4 @@
-#include "ui/InitGame.h"
+#include "ui/start/InitGame.h"
 
 #include "ScreenWorld.h"
 #include "core/UPlayerUtils.h"

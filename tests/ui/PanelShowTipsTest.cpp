@@ -2,7 +2,7 @@
 #include "core/Pool.h"
 #include "engine/screens/Group.h"
 #include "engine/screens/Text.h"
-#include "ui/PanelShowTips.h"
+#include "ui/float/PanelShowTips.h"
 
 namespace {
 class PanelShowTipsTest : public testing::Test {

@@ -2,11 +2,11 @@
 #include "engine/screens/Image.h"
 #include "menus/PanelLoading.h"
 #include "platform/USDKUtils.h"
-#include "ui/ControlShowNum.h"
 #include "ui/EventTriggerListener.h"
-#include "ui/PanelTeach.h"
 #include "ui/UIMgrControl.h"
 #include "ui/UiDepth.h"
+#include "ui/hud/ControlShowNum.h"
+#include "ui/teach/PanelTeach.h"
 
 namespace {
 class PanelStackTest : public testing::Test {

@@ -1,7 +1,7 @@
 #include "LevelWorld.h"
 #include "engine/animation/Animator.h"
 #include "engine/screens/Image.h"
-#include "ui/GameDoubleHit.h"
+#include "ui/hud/GameDoubleHit.h"
 
 TEST(ChapterMgrTest, CombosShowTheTableAndThenItsLastTwoRowsInTurn) {
     LevelWorld world;

@@ -7,8 +7,8 @@
 #include "core/Pool.h"
 #include "player/Driver.h"
 #include "player/Vehicle.h"
-#include "ui/GamePanel.h"
 #include "ui/ScreenWorld.h"
+#include "ui/hud/GamePanel.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
 

@@ -2,7 +2,7 @@
 
 #include "LevelWorld.h"
 #include "engine/picture/Camera.h"
-#include "ui/ControlShowNum.h"
+#include "ui/hud/ControlShowNum.h"
 #include "world/SkipCamera.h"
 
 namespace {

@@ -1,0 +1,294 @@
+#include "enemies/rooms/EnemyCreat.h"
+
+#include "bosses/Boss0_1.h"
+#include "bosses/BossFly.h"
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/Tool.h"
+#include "engine/Clock.h"
+#include "player/Player.h"
+#include "ui/hud/GamePanel.h"
+#include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
+#include "world/EndLessModeMgr.h"
+
+BIND_ENUM(EnemyCreatType, Lock, Freedom)
+BIND_RECORD(EnemyCreat::EnemyClass) {
+    FIELDS(Obj, isSpecialEnemy, isDeadCreat, NextTime, CreatPositionOfView, IsLeft);
+}
+BIND_RECORD(EnemyCreat::BossClass) {
+    FIELDS(Obj, enemyCreatPosition, multipleOfCamera);
+}
+BIND_RECORD(EnemyCreat::Wave) {
+    FIELDS(Enemys, BossEnemys);
+}
+BIND(EnemyCreat, Component) {
+    FIELDS(DoorTFs, enemyCreateType, enemyCreatHigh);
+    FIELDS(FirstEnemyCreatTm, EnemyWaves);
+    FIELDS(isEndAttackRoom, fixPos);
+    FIELDS(isModeStart, isSpawnOver, isModeOver, CurWaveI);
+}
+
+namespace {
+constexpr float mostAttackers = 20;
+
+bool IsGone(const Live<Biont>& biont) {
+    return !biont || biont->isDead;
+}
+
+// Which picture and name the warning shows for a boss.
+ChapterBossEnum WarningOf(const Ref<Object>& boss) {
+    const Ref<Enemy> enemy = boss ? boss->Get<Enemy>() : nullptr;
+    switch (enemy ? enemy->biontType : BiontType::None) {
+        case BiontType::狼族大将军:
+            return ChapterBossEnum::狼族大将军;
+        case BiontType::炸弹球BOSS:
+            return ChapterBossEnum::机甲墨岩王二世;
+        case BiontType::狂暴大野猪:
+            return ChapterBossEnum::狂暴大野猪;
+        default:
+            return ChapterBossEnum::机甲墨岩王;
+    }
+}
+}  // namespace
+
+void EnemyCreat::AddBiontCreated(Biont& biont) {
+    if (biontCreated.Contains(&biont)) return;
+    if (EnemyWaves.IsEmpty() || IsLastWave()) isCreated = true;
+    biontCreated.Add(biont);
+}
+
+void EnemyCreat::RemoveBiontCreated(const Biont& biont) {
+    biontCreated.Remove(&biont);
+}
+
+void EnemyCreat::OnCreate() {
+    for (const Ref<Object>& door : DoorTFs) recordDoors.Add(door->IsActive() ? 1 : 0);
+}
+
+void EnemyCreat::OnShow() {
+    ishaveSpecialBiont = isDeadCreat = isClosedDoor = isCreated = false;
+    isCreatBoss = isCreatingBoss = false;
+    WaitTime = 0;
+    CurWaveI = CurBiontCreatI = 0;
+    LastBiontOfWave = nullptr;
+    biontCreated.Clear();
+    if (Data::self->endlessMode) isModeOver = isSpawnOver = isModeStart = false;
+    RestoreDoors();
+}
+
+void EnemyCreat::ShowDoors(bool shown) {
+    for (const Ref<Object>& door : DoorTFs) door->SetActive(shown);
+}
+
+void EnemyCreat::RestoreDoors() {
+    for (int i = 0; i < recordDoors.Count(); ++i) DoorTFs[i]->SetActive(recordDoors[i] != 0);
+}
+
+void EnemyCreat::OnTriggerEnter(Object& other) {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (isModeStart || !hero || !hero->isComeEnd || !Player::IsHero(other)) return;
+    StartSpawnEnemy();
+    Data::self->isAttackMode = true;
+    ChapterMgr::self->CurEnemyCreatType = enemyCreateType;
+}
+
+void EnemyCreat::StartSpawnEnemy() {
+    Tool::SetCoroutine(
+        *this, [this] { StartFirstWave(); }, FirstEnemyCreatTm);
+    CameraMgr& camera = *CameraMgr::self;
+    const bool isRiding = Data::self->CurPlayer->isOnPlane();
+    camera.SetDoor(isRiding, DoorTFs[0]->Position() - fixPos, DoorTFs[1]->Position() + fixPos);
+    if (enemyCreateType == EnemyCreatType::Lock)
+        camera.SetCameraMove(false, camera.Orideepth, camera.Oriheigh, 0, 0.5f);
+    ShowDoors(true);
+}
+
+void EnemyCreat::StartFirstWave() {
+    ChapterMgr::self->CurResucedEnemyWaveNum = CurWaveI + 1;
+    ShowEnemyWaves();
+    isModeStart = true;
+}
+
+void EnemyCreat::OnPhysicsStep() {
+    Data& data = *Data::self;
+    if (!isModeStart || isModeOver || data.isGameOver || data.isGameWin) return;
+    if (data.curAttakEnemyNum >= mostAttackers || !data.CurPlayer || !data.CurPlayer->isComeEnd)
+        return;
+    CheckToCloseDoor();
+    if (!isSpawnOver) {
+        if (isCreatingBoss && isCreatBoss && data.curAttackBossNum <= 0) {
+            isCreatBoss = isCreatingBoss = false;
+            CurWaveI = EnemyWaves.Count();
+        }
+        createEnemyWithWaves();
+        data.isAttackMode = true;
+        return;
+    }
+    const bool isFighting = data.curAttackBossNum > 0 || data.curAttakEnemyNum > 0 ||
+                            data.CurPlayer->curStateType == Player::StateEnum::Skill;
+    if (!isFighting) FinishRoom();
+}
+
+void EnemyCreat::CheckToCloseDoor() {
+    if (!isCreated || isClosedDoor || !(EnemyWaves.IsEmpty() || IsLastWave()) ||
+        !biontCreated.IsEmpty())
+        return;
+    isClosedDoor = true;
+    ShowDoors(false);
+}
+
+void EnemyCreat::FinishRoom() {
+    if (isEndAttackRoom && Data::self->endlessMode) {
+        FinishEndlessWave();
+    } else if (isEndAttackRoom) {
+        isModeOver = true;
+        StartSetPlayerCanControl();
+        Data::self->GameWin();
+    } else if (ChapterMgr::self->CurChapterType() != ChapterTargetType::Limit_Time) {
+        // Where time is the target, the camera stays until it is up.
+        StartSetPlayerCanControl();
+        isModeOver = true;
+    }
+}
+
+void EnemyCreat::FinishEndlessWave() {
+    const Ref<Object> room = object.Parent();
+    if (room && room->Parent()) EndLessModeMgr::Instance()->HidePoolItem(*room->Parent());
+    EndLessModeMgr::Instance()->isMissionOver = true;
+    ishaveSpecialBiont = isSpawnOver = isModeStart = isDeadCreat = false;
+    isModeOver = true;
+    CurWaveI = CurBiontCreatI = 0;
+    RestoreDoors();
+    GamePanel::self->showGameWin();
+    StartSetPlayerCanControl();
+    CameraMgr::self->SetCameraMove(true, 0, 0, 0, 0.5f);
+}
+
+void EnemyCreat::StartSetPlayerCanControl() {
+    Data::self->CurPlayer->SetRotation(true);
+    Data::self->isAttackMode = false;
+    ShowDoors(false);
+    CameraMgr::self->SetDoor(true, {}, {});
+}
+
+void EnemyCreat::createEnemyWithWaves() {
+    if (IsGone(LastBiontOfWave)) WaitTime -= Clock::deltaTime;
+    if (isDeadCreat && IsGone(deadCreatBiont)) isDeadCreat = false;
+    if (WaitTime <= 0 && !isDeadCreat) CreatEnemy();
+}
+
+void EnemyCreat::CreatEnemy() {
+    const Data& data = *Data::self;
+    if (CurWaveI >= EnemyWaves.Count()) {
+        if (data.curAttakEnemyNum > 0 || data.curAttackBossNum > 0) return;
+        isSpawnOver = true;
+        if (isHaveSceneEnemy) ++ChapterMgr::self->CurResucedEnemyWaveNum;
+        return;
+    }
+    const Wave& wave = EnemyWaves[CurWaveI];
+    if (!wave.BossEnemys.IsEmpty() && !isCreatingBoss) {
+        bossEnemyCreatLoopI = CurWaveI;
+        SetCreatBoss(wave.BossEnemys);
+    } else if (CurBiontCreatI < wave.Enemys.Count()) {
+        // One that can't be spawned is passed over, instead of being tried for ever.
+        Spawn(wave.Enemys[CurBiontCreatI++]);
+    } else {
+        EndWave();
+    }
+}
+
+Vector3 EnemyCreat::SpawnPlace(const EnemyClass& enemy) const {
+    const Vector3 hero = Data::self->CurPlayer->object.Position();
+    const float way = CameraMgr::self->TheCameraZArea * enemy.CreatPositionOfView;
+    if (enemyCreateType == EnemyCreatType::Freedom) return hero + Vector3{0, 0, way};
+    const CameraMgr::Corners corners = CameraMgr::self->getCornersPos();
+    return {hero.x, hero.y, enemy.IsLeft ? corners[0].z - way : corners[1].z + way};
+}
+
+void EnemyCreat::BringIn(Biont& biont) {
+    biont.InitParent(*this);
+    if (const Ref<Enemy> fighter = biont.Get<Enemy>()) fighter->SpawnInit(false, IdleType::Idle0);
+}
+
+void EnemyCreat::Spawn(const EnemyClass& enemy) {
+    const Ref<Object> spawned = Data::self->objectPool->SetSpawn(enemy.Obj, SpawnPlace(enemy));
+    const Ref<Biont> biont = spawned->Get<Biont>();
+    BringIn(*biont);
+    if (enemy.isSpecialEnemy) {
+        ishaveSpecialBiont = true;
+        specialBiont = biont;
+    }
+    isDeadCreat = enemy.isDeadCreat;
+    WaitTime = isDeadCreat ? 0 : enemy.NextTime + Clock::deltaTime;
+    if (isDeadCreat) deadCreatBiont = biont;
+    if (CurBiontCreatI == EnemyWaves[CurWaveI].Enemys.Count()) LastBiontOfWave = biont;
+}
+
+bool EnemyCreat::IsWaveBeaten() const {
+    if (ishaveSpecialBiont) return IsGone(specialBiont);
+    if (!isCreatingBoss) return biontCreated.IsEmpty();
+    // The boss doesn't hold up its helpers; one without any is the whole wave.
+    if (EnemyWaves[CurWaveI].Enemys.IsEmpty()) return false;
+    for (const Ref<Biont>& biont : biontCreated)
+        if (!biont->isBoss) return false;
+    return true;
+}
+
+void EnemyCreat::EndWave() {
+    if (!IsWaveBeaten()) return;
+    ishaveSpecialBiont = false;
+    ++CurWaveI;
+    CurBiontCreatI = 0;
+    ++ChapterMgr::self->CurResucedEnemyWaveNum;
+    if (CurWaveI < EnemyWaves.Count()) ShowEnemyWaves();
+    // A boss's helpers come again and again while it lives.
+    if (isCreatingBoss) CurWaveI = bossEnemyCreatLoopI;
+}
+
+void EnemyCreat::SetCreatBoss(const List<BossClass>& BossEnemys) {
+    Data::self->SetBeBtnDisable(true);
+    Data::self->CurPlayer->SetDisControl(true);
+    isCreatingBoss = true;
+    const BossClass& boss = BossEnemys[0];
+    if (Data::self->isDirectStart) {
+        SpawnBoss(boss);
+        Data::self->SetBeBtnDisable(false);
+        Data::self->CurPlayer->SetDisControl(false);
+        return;
+    }
+    const Ref<EnemyCreat> room = *this;
+    GamePanel::self->SetShowBossCome(WarningOf(boss.Obj), [room, boss] {
+        if (room) room->SpawnBoss(boss);
+    });
+}
+
+void EnemyCreat::SpawnBoss(const BossClass& boss) {
+    Data::self->beEndLessBoss = true;
+    const Vector3 hero = Data::self->CurPlayer->object.Position();
+    const float share = boss.multipleOfCamera > 0 ? boss.multipleOfCamera : 1;
+    const Vector3 place =
+        enemyCreateType == EnemyCreatType::Freedom
+            ? hero + Vector3{0, enemyCreatHigh, CameraMgr::self->TheCameraZArea * share}
+            : boss.enemyCreatPosition->Position();
+    const Ref<Object> spawned = Data::self->objectPool->SetSpawn(boss.Obj, place);
+    BringIn(*spawned->Get<Biont>());
+    if (const Ref<BossFly> flying = spawned->Get<BossFly>()) flying->SetBossFlyInSky(false);
+    if (spawned->Get<Boss0_1>()) Data::self->curAttackBossNum += 1;
+    isCreatBoss = true;
+    ShowDoors(false);
+}
+
+void EnemyCreat::ShowEnemyWaves() {
+    const Data& data = *Data::self;
+    if (data.isDirectStart || !GamePanel::self) return;
+    ChapterMgr& chapters = *ChapterMgr::self;
+    if (data.endlessMode) {
+        if (enemyCreateType == EnemyCreatType::Lock)
+            GamePanel::self->showAnimalWavesNear(chapters.CurResucedEnemyWaveNum,
+                                                 EnemyWaves.Count());
+    } else if (chapters.CurChapterType() == ChapterTargetType::Resuce_Animal_Mode) {
+        GamePanel::self->showAnimalWavesNear(chapters.CurResucedEnemyWaveNum,
+                                             chapters.Chapter()->resuceAnimalModeNums);
+    }
+}

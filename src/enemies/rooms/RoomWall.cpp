@@ -1,0 +1,20 @@
+#include "enemies/rooms/RoomWall.h"
+
+#include "core/Data.h"
+#include "player/Player.h"
+
+BIND(RoomWall, Component) {}
+
+void RoomWall::OnShow() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    isAhead = hero && hero->object.Position().z < object.Position().z;
+}
+
+void RoomWall::OnLateFrame() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (!hero) return;
+    const float wall = object.Position().z, z = hero->object.Position().z;
+    const float nearest =
+        isAhead ? std::min(z, wall - hero->myTFWidth) : std::max(z, wall + hero->myTFWidth);
+    if (nearest != z) hero->object.SetZ(nearest);
+}

@@ -1,3 +1,0 @@
-#include "ui/GoRight.h"
-
-BIND(GoRight, Component) {}

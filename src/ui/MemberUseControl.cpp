@@ -1,3 +1,0 @@
-#include "ui/MemberUseControl.h"
-
-BIND(MemberUseControl, Component) {}

@@ -1,0 +1,59 @@
+// Short messages that rise over everything else and fade, one after another, and the burst that
+// celebrates a role's new level.
+#pragma once
+
+#include <functional>
+
+#include "engine/Component.h"
+#include "engine/List.h"
+
+class Animator;
+class Rect;
+class Text;
+
+class PanelShowTips : public Component {
+  public:
+    void ShowWordTips(const std::string& word);
+    void ShowRoleUpLvAni(bool level);  // its advancement form with level
+    void HideAll();
+
+    void OnFrame() override;
+    void OnHide() override;
+
+    Ref<Rect> rectTrans;                        // where they begin
+    Ref<Object> showWordTips, showRoleUpLvAni;  // templates
+    List<Ref<Object>> specialAniList;           // what shows now
+    List<std::string> words;                    // what waits
+    float showWordCD = 0.2f;
+    double showWordTm = 0;
+
+  private:
+    Ref<Object> SpawnItem(const Ref<Object>& itemTemplate);
+    std::function<void()> Return(const Ref<Object>& item);
+};
+
+// One message.
+class ShowWordTips : public Component {
+  public:
+    void ShowWordTip(const std::string& tip, std::function<void()> action);
+
+    Ref<Rect> thisTF;
+    Ref<Text> wordTip;
+
+  private:
+    Sequence RiseAndFade();
+    std::function<void()> endAction;
+};
+
+// One burst.
+class ShowTips : public Component {
+  public:
+    void showRoleUpLv(bool Level, std::function<void()> action);
+    void OnShow() override;
+    void OnFrame() override;
+
+    Ref<Animator> ani_roleUpLv, ani_roleUpLv_LEVEL;
+
+  private:
+    std::function<void()> checkAction;
+};

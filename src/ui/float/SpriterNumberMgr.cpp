@@ -1,0 +1,46 @@
+#include "ui/float/SpriterNumberMgr.h"
+
+#include "engine/screens/Image.h"
+
+BIND_ENUM(NumSpriteEnum, Yellow, Red, White, Green, CoinsNum, RMBNum, LevelNum, LvNum, HurtNum,
+          PowerNum, RMB_YellowNum, HeartNum, BossHp, WaveNum, HitNum, TargetNum, ChapterNum,
+          RMB_Blue, DistanceNum, EndLessWaveNum, EndLessWaveNum1, Debuff_Green, Debuff_Red,
+          Debuff_Pro)
+BIND(SpriteNumber, Component) {
+    FIELDS(color, beCell, beShowZero, NumImage, nums);
+    fields.AddCall<static_cast<void (SpriteNumber::*)(int)>(&SpriteNumber::setNumber)>("setNumber");
+}
+
+std::string SpriterNumberMgr::GetnumberSprite(NumSpriteEnum numSpriteEnum, int digit) {
+    return values::Write(&numSpriteEnum, values::TypeOf<NumSpriteEnum>()) + std::to_string(digit);
+}
+
+void SpriterNumberMgr::SetImageNumber(int number, const List<Ref<Image>>& images,
+                                      NumSpriteEnum numSpriteEnum, bool isCell, bool isShowZero) {
+    const std::string digits = std::to_string(std::max(number, 0));
+    bool isShown = isShowZero || number == 0;
+    for (size_t i = 0; i < images.size(); ++i) {
+        const Ref<Image>& slot = images[static_cast<int>(i)];
+        const bool hasDigit = i < digits.size();
+        isShown = isShown || (hasDigit && digits[i] != '0');
+        if (hasDigit) slot->picture = GetnumberSprite(numSpriteEnum, digits[i] - '0');
+        const Ref<Object> cell = isCell ? slot->object.Parent() : Ref<Object>(slot->object);
+        cell->SetActive(hasDigit && isShown);
+    }
+}
+
+void SpriteNumber::OnCreate() {
+    if (object.ChildCount() == 0) return;
+    NumImage.Clear();
+    for (const Ref<Object>& child : object.Children())
+        if (const Ref<Image> slot = child->Get<Image>()) NumImage.Add(slot);
+}
+
+void SpriteNumber::setNumber(int number) {
+    nums = number;
+    if (nums == curnums) return;
+    if (NumImage.IsEmpty()) OnCreate();
+    if (NumImage.IsEmpty()) return;
+    curnums = nums;
+    SpriterNumberMgr::SetImageNumber(nums, NumImage, color, beCell, beShowZero);
+}

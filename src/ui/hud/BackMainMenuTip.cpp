@@ -1,0 +1,30 @@
+#include "ui/hud/BackMainMenuTip.h"
+
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "core/TimeScale.h"
+#include "menus/PanelEndLessSettle.h"
+#include "ui/hud/GamePanel.h"
+
+BIND(BackMainMenuTip, PanelBase) {
+    FIELDS(btnBack, btnOK);
+}
+
+void BackMainMenuTip::OnCreate() {
+    AddEventListener({btnBack, btnOK});
+}
+
+void BackMainMenuTip::OnButtonClick(Object& go) {
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    if (btnBack == &go) BtnBack();
+    if (btnOK == &go) BtnOK();
+}
+
+void BackMainMenuTip::BtnOK() {
+    GamePanel::self->stopPanel->Hide();
+    object.Hide();
+    TimeScale::SetPause(false);
+    if (!Data::self->endlessMode) return GamePanel::self->GoBackCapter();
+    GamePanel::SetLevelSound(true);
+    PanelEndLessSettle::OpenPanel();
+}

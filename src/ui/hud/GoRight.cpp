@@ -1,0 +1,3 @@
+#include "ui/hud/GoRight.h"
+
+BIND(GoRight, Component) {}

@@ -1,0 +1,3 @@
+#include "ui/hud/MemberUseControl.h"
+
+BIND(MemberUseControl, Component) {}

@@ -1,0 +1,104 @@
+#include "ui/hud/RoleFaceAni.h"
+
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "core/ReadXml.h"
+#include "core/Tool.h"
+#include "engine/animation/Animator.h"
+#include "engine/screens/Image.h"
+#include "engine/screens/Text.h"
+#include "player/Player.h"
+#include "ui/UiMgr.h"
+
+BIND_ENUM(FaceEnum, 流汗, 振奋, 疑惑, 高兴, 待机1, 待机2)
+BIND_RECORD(RoleFaceAni::FaceUIShow) {
+    FIELDS(faceEnum, faceShow, appearAniName);
+}
+BIND(RoleFaceAni, Component) {
+    FIELDS(faceAnimator, faceUIShow);
+    CALL(SetOver);
+}
+BIND(HeadTopDialog, Component) {
+    FIELD(dialogTX);
+}
+BIND(HeadIma, Component) {
+    FIELDS(headIma, curHpIma, curAngleIma, headSprite);
+}
+
+RoleFaceAni::FaceShowConfig::FaceShowConfig(FaceEnum faceEnum, Ref<Object> parentTF,
+                                            Ref<Object> targetTF, float showTM, Vector3 offset,
+                                            bool beLeft)
+    : faceEnum(faceEnum),
+      parentTF(parentTF),
+      targetTF(targetTF),
+      showTM(showTM),
+      offestPosV3(offset + Vector3{0, 5, 0}),
+      beLeft(beLeft) {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (hero && hero->curType == RoleType::T_Car && hero->id == carThatTurnsIntoRobot)
+        offestPosV3 -= Vector3{0, 10, -5};
+}
+
+void RoleFaceAni::SetShow(const FaceShowConfig& faceShowConfig) {
+    const Ref<Object> bubble =
+        Data::self->uiPool->SetSpawn(UiMgr::self->roleFaceAniObj, {}, {}, faceShowConfig.parentTF);
+    bubble->Get<RoleFaceAni>()->SetInit(faceShowConfig);
+}
+
+void RoleFaceAni::SetInit(const FaceShowConfig& config) {
+    faceShowConfig = config;
+    parentBiont = config.targetTF->Get<Player>();
+    for (const FaceUIShow& face : faceUIShow) face.faceShow->Hide();
+    for (const FaceUIShow& face : faceUIShow) {
+        if (face.faceEnum != config.faceEnum) continue;
+        face.faceShow->Show();
+        face.faceShow->SetLocalEulerAngles({0, config.beLeft ? 180.f : 0.f, 0});
+        if (faceAnimator) faceAnimator->Play(face.appearAniName);
+        return;
+    }
+}
+
+void RoleFaceAni::SetOver() {
+    Pool::SetRecycleOrDestroy(object);
+}
+
+void RoleFaceAni::OnLateFrame() {
+    const Ref<Object> target = faceShowConfig.targetTF;
+    if (!target || !target->IsActive()) return SetOver();
+    object.SetPosition(Tool::GetUICameraPos(target->Position() + faceShowConfig.offestPosV3));
+    faceShowConfig.showTM -= Clock::deltaTime;
+    const bool hasTurned = parentBiont && parentBiont->IsLookRight() != faceShowConfig.beLeft;
+    if (faceShowConfig.showTM <= 0 || hasTurned) SetOver();
+}
+
+void HeadTopDialog::SetInit(const Ref<Object>& speaker, const std::string& line, Vector3 offset,
+                            float seconds) {
+    dialogTX->text = line;
+    target = speaker;
+    offestPosV3 = offset;
+    showTime = seconds;
+}
+
+void HeadTopDialog::OnLateFrame() {
+    if (target) object.SetPosition(Tool::GetUICameraPos(target->Position() + offestPosV3));
+    showTime -= Clock::deltaTime;
+    if (showTime <= 0) object.Hide();
+}
+
+void HeadIma::OnShow() {
+    curHpIma->fillAmount = 1;
+    curAngleIma->fillAmount = 0;
+    const int driver = Data::self->curPlayerI;
+    if (!headSprite.IsEmpty())
+        headIma->picture = headSprite[driver < headSprite.Count() ? driver : 0];
+}
+
+void HeadIma::OnFrame() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (!hero || hero->maxHp <= 0) return;
+    curHpIma->fillAmount = static_cast<float>(hero->curHp) / static_cast<float>(hero->maxHp);
+    const PlayerConfigue* const row = ReadXml::HeroRow(Data::self->curPlayerI);
+    if (row && row->MaxAngle > 0)
+        curAngleIma->fillAmount =
+            static_cast<float>(hero->curAngry) / static_cast<float>(row->MaxAngle);
+}
