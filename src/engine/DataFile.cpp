@@ -38,6 +38,20 @@ bool IsTrue(const pugi::xml_attribute& attribute) {
     return attribute && values::Parse<bool>(attribute.value());
 }
 
+// Gives all elements of the default's name what they don't say themselves, and counts them.
+int FillIn(const pugi::xml_node& parent, const pugi::xml_node& preset) {
+    int count = 0;
+    for (pugi::xml_node node : parent.children()) {
+        if (node == preset.parent()) continue;
+        count += FillIn(node, preset);
+        if (std::string_view(node.name()) != preset.name()) continue;
+        ++count;
+        for (const pugi::xml_attribute& attribute : preset.attributes())
+            if (!node.attribute(attribute.name())) node.append_copy(attribute);
+    }
+    return count;
+}
+
 // The first one of exactly this class.
 Component* FindOwn(const Object& object, const ClassInfo& info) {
     for (Component* component : object.Components())
@@ -69,9 +83,12 @@ DataFile::DataFile(const std::string& filePath) : path(filePath), text(std::make
     text->source = Resources::Text(path);
     const pugi::xml_parse_result result =
         text->document.load_buffer(text->source.data(), text->source.size());
-    if (result) return;
-    Report(static_cast<size_t>(result.offset), result.description());
-    text->document.reset();
+    if (result) {
+        TakeDefaults();
+    } else {
+        Report(static_cast<size_t>(result.offset), result.description());
+        text->document.reset();
+    }
 }
 
 DataFile::~DataFile() = default;
@@ -116,6 +133,21 @@ std::vector<Object*> DataFile::Objects() {
 void DataFile::ReadInto(void* owner, const ClassInfo& info) {
     const Node root = text->document.document_element();
     Try(root, [&] { ReadFields(owner, info, root); });
+}
+
+// The rest of the file then reads as if it were written out.
+void DataFile::TakeDefaults() {
+    Node root = text->document.document_element();
+    const Node defaults = root.child("defaults");
+    for (const Node& each : defaults.children()) {
+        if (each.type() != pugi::node_element) continue;
+        Try(each, [&] {
+            if (each.first_child()) throw Error("a default has attributes only");
+            if (FillIn(root, each) == 0)
+                throw Error("there is no <" + std::string(each.name()) + "> to fill in");
+        });
+    }
+    root.remove_child(defaults);
 }
 
 void DataFile::ReadAllFields() {

@@ -32,6 +32,7 @@ class DataFile : private ReferenceReader {
     using Node = pugi::xml_node;
     struct Text;
 
+    void TakeDefaults();
     Object* MakeObject(const Node& node);
     Object* PlaceTemplate(const Node& node);
     void ReadObject(Object& object, const Node& node);

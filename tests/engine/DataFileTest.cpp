@@ -122,6 +122,20 @@ TEST_F(DataFiles, PlacedTemplateIsChangedAtAnyDepth) {
     EXPECT_EQ(Resources::Template("Cart")->Get<Cart>()->speed, 1);
 }
 
+TEST_F(DataFiles, DefaultsFillInWhatElementsLeaveOut) {
+    Write("Cart.xml", R"(
+<object name="Cart">
+  <defaults><wheels radius="2"/><spokes lengths="1 2"/><weels radius="4"/></defaults>
+  <Cart><wheels/><wheels radius="3"><spokes name="a"/></wheels></Cart>
+</object>)");
+    const Ref<Cart> cart = Resources::Template("Cart")->Get<Cart>();
+    EXPECT_EQ(cart->wheels[0].radius, 2);
+    EXPECT_EQ(cart->wheels[1].radius, 3);
+    EXPECT_EQ(cart->wheels[1].spokes[0].lengths[1], 2);
+    EXPECT_EQ(world.errors,
+              std::vector<std::string>{"data/Cart.xml:3: there is no <weels> to fill in"});
+}
+
 TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
     Write("Bad.xml", R"(<object name="Bad">
   <Cart speed="fast"/>
