@@ -1,5 +1,5 @@
-// What a frame of a heavy fight costs without a window: 40 wolves around a firing jeep, and many
-// of their bombs in the air, beside as many bodies stepped by Bullet alone.
+// What a frame of a heavy fight costs without a window: wolves around a jeep that fires and drives
+// to and fro, and many of their bombs in the air, beside as many bodies stepped by Bullet alone.
 #include <btBulletDynamicsCommon.h>
 
 #include <cstdio>
@@ -13,11 +13,12 @@
 #include "core/Tool.h"
 #include "core/USDKDataSupport.h"
 #include "engine/Settings.h"
+#include "engine/physics/Space.h"
 #include "player/Vehicle.h"
 #include "world/CameraMgr.h"
 
 namespace {
-constexpr int fighterCount = 40, framesEach = 1500;
+constexpr int framesEach = 1500;
 constexpr int unbeatable = std::numeric_limits<int>::max();
 
 // All move about in one view of a level, 100 wide and 30 high.
@@ -31,7 +32,7 @@ Vector3 PlaceOf(int number, bool isShot, double time) {
 // Nobody dies, and each bomb that has burst is followed by another.
 class Fight {
   public:
-    explicit Fight(int shotCount) : shots(static_cast<size_t>(shotCount)) {
+    Fight(int fighterCount, int shotCount) : shots(static_cast<size_t>(shotCount)) {
         Clock::SetByFrames(0);
         Settings::SetFolder(std::filesystem::temp_directory_path() / "convoy-bench");
         UDataSupport::Instance = std::make_unique<USDKDataSupport>();
@@ -59,6 +60,8 @@ class Fight {
     void Step() {
         Player& hero = *Data::self->CurPlayer;
         hero.SetControlAttack(true);
+        // Whoever stands still falls asleep in physics, and costs nothing.
+        hero.SetControlMove(true, std::fmod(Clock::time, 4) < 2);
         for (size_t i = 0; i < shots.size(); ++i)
             if (!shots[i]) shots[i] = Throw(static_cast<int>(i));
         World::Frame();
@@ -89,7 +92,7 @@ class Fight {
 
 class BulletAlone {
   public:
-    explicit BulletAlone(int shotCount) {
+    BulletAlone(int fighterCount, int shotCount) : fighterCount(fighterCount) {
         world.setGravity({0, -40, 0});
         Add(0, &groundShape, {0, -5, 0});
         for (int i = 0; i < fighterCount; ++i) {
@@ -112,7 +115,7 @@ class BulletAlone {
     void Step() {
         time += Clock::step;
         for (size_t i = 1; i < bodies.size(); ++i) {
-            const bool isShot = i > fighterCount;
+            const bool isShot = static_cast<int>(i) > fighterCount;
             const int number = static_cast<int>(i) - (isShot ? fighterCount + 1 : 1);
             btTransform pose = bodies[i]->getWorldTransform();
             const Vector3 place = PlaceOf(number, isShot, time);
@@ -140,20 +143,29 @@ class BulletAlone {
     btCapsuleShape capsule{3, 4};
     std::vector<std::unique_ptr<btRigidBody>> bodies;
     double time = 0;
+    int fighterCount;
 };
+
+bool Compare(int fighters, int shots) {
+    BulletAlone bullet(fighters, shots);
+    Fight fight(fighters, shots);
+    const double bare = Measure([&] { bullet.Step(); }, framesEach);
+    const double frame = Measure([&] { fight.Step(); }, framesEach);
+    std::printf("%8d  %5d  %5d   %8.1f us   %8.1f us   %5.2f\n", fighters, shots,
+                Space::Get().AwakeCount(), frame, bare, frame / bare);
+    return fight.IsOn();
+}
 }  // namespace
 
-int main() {
-    std::printf("shots   whole frame  Bullet alone   ratio\n");
-    for (const int shots : {50, 100, 200, 400, 800}) {
-        BulletAlone bullet(shots);
-        Fight fight(shots);
-        const double bare = Measure([&] { bullet.Step(); }, framesEach);
-        const double frame = Measure([&] { fight.Step(); }, framesEach);
-        if (!fight.IsOn()) {
+// Measures the usual sizes, or the one that is named: `bench_HeavyFight FIGHTERS SHOTS`.
+int main(int count, char** words) {
+    std::vector<std::pair<int, int>> sizes{{40, 50},  {40, 100}, {40, 200}, {40, 400},
+                                           {40, 800}, {160, 50}, {320, 50}, {640, 50}};
+    if (count == 3) sizes = {{std::atoi(words[1]), std::atoi(words[2])}};
+    std::printf("fighters  shots  awake   whole frame  Bullet alone   ratio\n");
+    for (const auto& [fighters, shots] : sizes)
+        if (!Compare(fighters, shots)) {
             std::printf("the fight has ended: there is nothing to measure\n");
             return 1;
         }
-        std::printf("%5d   %8.1f us   %8.1f us   %5.2f\n", shots, frame, bare, frame / bare);
-    }
 }

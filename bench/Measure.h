@@ -1,19 +1,26 @@
 // How long a piece of work takes.
 #pragma once
 
+#include <time.h>
+
 #include <algorithm>
-#include <chrono>
 #include <vector>
 
-// The median of so many rounds, in microseconds: other programs disturb single ones.
+// Of this thread alone, in microseconds: what other programs do in between doesn't count.
+inline double WorkedSoFar() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e6 + static_cast<double>(time.tv_nsec) / 1e3;
+}
+
+// The median of so many rounds, in microseconds: other programs disturb single ones all the same.
 template <class Work>
 double Measure(Work&& work, int rounds = 3000) {
     std::vector<double> times(static_cast<size_t>(rounds));
     for (double& time : times) {
-        const auto start = std::chrono::steady_clock::now();
+        const double start = WorkedSoFar();
         work();
-        time = std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start)
-                   .count();
+        time = WorkedSoFar() - start;
     }
     const auto middle = times.begin() + rounds / 2;
     std::nth_element(times.begin(), middle, times.end());

@@ -1,8 +1,7 @@
 #include "engine/physics/Solids.h"
 
-#include <btBulletDynamicsCommon.h>
-
 #include "engine/physics/Body.h"
+#include "engine/physics/Neighbours.h"
 #include "engine/physics/Physics.h"
 
 namespace {
@@ -63,7 +62,7 @@ class SolidWorld {
   public:
     btDefaultCollisionConfiguration configuration{SmallPools()};
     btCollisionDispatcher dispatcher{&configuration};
-    btDbvtBroadphase broadphase;
+    Neighbours broadphase{Fighter};
     btSequentialImpulseConstraintSolver solver;
     btDiscreteDynamicsWorld bullet{&dispatcher, &broadphase, &solver, &configuration};
 
@@ -220,6 +219,10 @@ void SolidBody::AfterStep(Body& body) const {
         body.object.SetPosition(position);
     else
         body.object.SetPose(position, FromBullet(pose.getRotation()));
+}
+
+bool SolidBody::IsAwake() const {
+    return inside->rigid->isActive();
 }
 
 Solids::Solids() = default;

@@ -38,6 +38,7 @@ class SolidBody {
     void MoveTo(const Pose& pose);
     void BeforeStep(const Body& body, float seconds);
     void AfterStep(Body& body) const;
+    bool IsAwake() const;
 
   private:
     struct Inside;

@@ -84,6 +84,11 @@ const Placed* Space::Find(uint32_t number) const {
     return found != placed.end() && found->number == number ? found->placed.get() : nullptr;
 }
 
+int Space::AwakeCount() const {
+    return static_cast<int>(std::ranges::count_if(
+        bodies, [](const Moving& each) { return each.solid && each.solid->IsAwake(); }));
+}
+
 void Space::FillHoles() {
     std::erase_if(bodies, [](const Moving& each) { return !each.body; });
     for (size_t i = 0; i < bodies.size(); ++i) bodies[i].body->placeInSpace = static_cast<int>(i);

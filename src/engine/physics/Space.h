@@ -22,6 +22,7 @@ class Space {
 
     void Step(float seconds);
     const Placed* Find(uint32_t number) const;  // none once it was hidden
+    int AwakeCount() const;                     // bodies that scenery stops, without those at rest
     // Every collider on these layers whose bounds meet those, where it stands now.
     template <class Visitor>
     void VisitNear(const Bounds& bounds, int layerMask, Visitor&& visit) {
