@@ -162,9 +162,14 @@ TEST_F(PhysicsTest, TriggersReportOnceForEachObject) {
          fly, passing},
         {"another trigger",
          [](auto& t, auto) {
-             t.AddShot({0, 0, 0}, "Wolf");
+             t.AddShot({0, 0, 0}, "Wolf")->layer = Layers::Number("Enemy");
          },
          fly, passing},
+        {"another shot of its own layer",
+         [](auto& t, auto) {
+             t.AddShot({0, 0, 0}, "Wolf");
+         },
+         fly, nothing},
         {"scenery",
          [](auto& t, auto) {
              t.AddScenery({0, 0, 0}, Vector3::one, "Wolf");

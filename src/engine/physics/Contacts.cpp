@@ -14,49 +14,62 @@ void Contacts::Step(const PlacedList& placed) {
     for (const Event& event : events) Tell(event);
 }
 
+bool Contacts::Kin::MayMeet(const Kin& other) const {
+    const bool isHeard = hearsContacts || other.hearsContacts;
+    const bool areShots = triggerLayer != Placed::noLayer && triggerLayer == other.triggerLayer;
+    return isHeard && !areShots && !(isStill && other.isStill);
+}
+
+std::vector<Contacts::Span>& Contacts::SpansOf(const Kin& kin) {
+    for (Group& group : groups)
+        if (group.kin == kin) return group.spans;
+    return groups.emplace_back(Group{kin, {}}).spans;
+}
+
 void Contacts::Sort(const PlacedList& placed) {
-    const auto sort = [](std::vector<Span>& spans) {
-        std::sort(spans.begin(), spans.end(),
-                  [](const Span& p, const Span& q) { return p.bounds.low.z < q.bounds.low.z; });
-    };
-    moving.clear();
-    if (isStillStale) still.clear();
+    const auto isStale = [&](const Group& group) { return isStillStale || !group.kin.isStill; };
+    for (Group& group : groups)
+        if (isStale(group)) group.spans.clear();
     for (const auto& [number, bounds, each] : placed) {
-        if (!each->body && !isStillStale) continue;
-        (each->body ? moving : still)
-            .push_back({bounds.Grown(touchingDistance / 2), each->hearsContacts, each.get()});
+        const bool isStill = !each->body;
+        if (isStill && !isStillStale) continue;
+        const Kin kin{isStill, each->hearsContacts,
+                      isStill ? Placed::noLayer : each->TriggerLayer()};
+        SpansOf(kin).push_back({bounds.Grown(touchingDistance / 2), each.get()});
     }
-    sort(moving);
-    if (isStillStale) sort(still);
+    for (Group& group : groups)
+        if (isStale(group)) std::ranges::sort(group.spans, {}, &Span::Begin);
     isStillStale = false;
 }
 
 void Contacts::Find() {
     newTouches.clear();
-    const auto begins = [](const Span& span) { return span.bounds.low.z; };
-    const auto ends = [](const Span& span) { return span.bounds.high.z; };
-    for (size_t i = 0; i < moving.size(); ++i)
-        for (size_t j = i + 1; j < moving.size() && begins(moving[j]) <= ends(moving[i]); ++j)
-            Test(moving[i], moving[j]);
-    // Of each pair of a moving and a still thing, the one that begins later is found by the other.
+    for (size_t i = 0; i < groups.size(); ++i)
+        for (size_t j = i; j < groups.size(); ++j)
+            if (groups[i].kin.MayMeet(groups[j].kin)) Find(groups[i].spans, groups[j].spans);
+    std::ranges::sort(newTouches, {}, &Touch::key);
+}
+
+// Of each pair, the one that begins later is found by the other.
+void Contacts::Find(const std::vector<Span>& ones, const std::vector<Span>& others) {
+    const bool areSame = &ones == &others;
     size_t next = 0;
-    for (const Span& mover : moving) {
-        while (next < still.size() && begins(still[next]) < begins(mover)) ++next;
-        for (size_t i = next; i < still.size() && begins(still[i]) <= ends(mover); ++i)
-            Test(mover, still[i]);
+    for (const Span& one : ones) {
+        if (areSame) ++next;
+        while (next < others.size() && others[next].Begin() < one.Begin()) ++next;
+        for (size_t i = next; i < others.size() && others[i].Begin() <= one.End(); ++i)
+            Test(one, others[i]);
     }
+    if (areSame) return;
     next = 0;
-    for (const Span& standing : still) {
-        while (next < moving.size() && begins(moving[next]) <= begins(standing)) ++next;
-        for (size_t i = next; i < moving.size() && begins(moving[i]) <= ends(standing); ++i)
-            Test(standing, moving[i]);
+    for (const Span& other : others) {
+        while (next < ones.size() && ones[next].Begin() <= other.Begin()) ++next;
+        for (size_t i = next; i < ones.size() && ones[i].Begin() <= other.End(); ++i)
+            Test(other, ones[i]);
     }
-    std::sort(newTouches.begin(), newTouches.end(),
-              [](const Touch& p, const Touch& q) { return p.key < q.key; });
 }
 
 void Contacts::Test(const Span& one, const Span& other) {
-    if (!one.hearsContacts && !other.hearsContacts) return;
     if (!one.bounds.Meets(other.bounds)) return;
     const Placed& a = one.placed->number < other.placed->number ? *one.placed : *other.placed;
     const Placed& b = &a == one.placed ? *other.placed : *one.placed;

@@ -1,5 +1,6 @@
 // Finds who touches whom, and tells both sides that it began, lasts or ended. Only pairs are tested
-// of which one side listens.
+// of which one side listens. Shots, pickups and others that are triggers alone and that a Body
+// moves pass through those of their own layer: what they are after has another layer, or is solid.
 #pragma once
 
 #include <cstdint>
@@ -30,21 +31,35 @@ class Contacts {
         Kind kind;
         Touch touch;
     };
+    // Who is of one kin meets the same others.
+    struct Kin {
+        bool isStill, hearsContacts;
+        int triggerLayer;  // of those that move and are triggers alone
+        bool operator==(const Kin&) const = default;
+        bool MayMeet(const Kin& other) const;
+    };
     // One in a list that is sorted by where they begin along the level.
     struct Span {
         Bounds bounds;
-        bool hearsContacts;
         const Placed* placed;
+        float Begin() const { return bounds.low.z; }
+        float End() const { return bounds.high.z; }
+    };
+    struct Group {
+        Kin kin;
+        std::vector<Span> spans;
     };
 
+    std::vector<Span>& SpansOf(const Kin& kin);
     void Sort(const PlacedList& placed);
     void Find();
+    void Find(const std::vector<Span>& ones, const std::vector<Span>& others);
     void Test(const Span& one, const Span& other);
     void Compare();
     static void Tell(const Event& event);
     static void TellOne(Object& receiver, Object& other, Kind kind, bool isSolid);
 
-    std::vector<Span> moving, still;
+    std::vector<Group> groups;
     bool isStillStale = true;
     std::vector<Touch> touches, newTouches;  // by their keys
     std::vector<Event> events;

@@ -46,3 +46,7 @@ void Placed::RefreshFields() {
         hearsStays |= component->Class().steps.contactStays;
     }
 }
+
+int Placed::TriggerLayer() const {
+    return std::ranges::all_of(parts, &Part::isTrigger) ? object.layer : noLayer;
+}

@@ -35,6 +35,9 @@ struct Placed final : Transform::Watcher {
     void LinkBody();
     Bounds RefreshShapes();  // returns what lies around all of them
     void RefreshFields();
+    // The layer of an object that is nothing but triggers, else none.
+    static constexpr int noLayer = -1;
+    int TriggerLayer() const;
 };
 
 // In the order in which they were shown, and so of their numbers.
