@@ -1,6 +1,7 @@
 #include "core/Data.h"
 
 #include "core/GameDataSave.h"
+#include "core/RoleSheet.h"
 #include "core/UPlayerUtils.h"
 #include "enemies/EnemyFlag.h"
 #include "engine/Layers.h"
@@ -57,6 +58,9 @@ void Data::OnCreate() {
     self = *this;
     chapterStars.assign(static_cast<size_t>(ChapterMaxNum), 0);
     object.KeepAcrossScenes();
+    PlayerPropertys = RoleSheet::Column(RoleType::T_Sheep, &RoleSheet::tuning);
+    CarPropertys = RoleSheet::Column(RoleType::T_Car, &RoleSheet::tuning);
+    RabbitPropertys = RoleSheet::Column(RoleType::T_Pet, &RoleSheet::tuning);
     _savePlayers.assign(MaxPlayer, {});
     _saveCar.assign(MaxCar, {});
     _saveRabbit.assign(MaxRabbit, {});

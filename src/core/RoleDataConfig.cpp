@@ -3,13 +3,13 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
+#include "core/RoleSheet.h"
 #include "core/UPlayerUtils.h"
 
 BIND_ENUM(StarLV, B级, A级, S级, SS级)
 BIND_RECORD(RoleData) {
     FIELDS(itemEnum, MaxLevel);
     FIELDS(starLv, upStageLV, nameByLV);
-    FIELDS(baseAttack, attackWithLevel, attackWithLevel1);
     FIELDS(fightMulitpleWithHp, fightMulitpleWithAttack, buyCostData);
 }
 BIND(RoleDataConfig, Component) {
@@ -24,6 +24,18 @@ namespace {
 std::string VideoKey(RoleType roleType, int roleI) {
     return "WatchVideo_" + values::Write(&roleType, values::TypeOf<RoleType>()) + "_" +
            std::to_string(roleI);
+}
+
+List<RoleData> RowsOf(RoleType roleType) {
+    List<RoleData> rows;
+    for (const Ref<RoleSheet>& sheet : RoleSheet::All(roleType)) {
+        rows.Add(sheet ? sheet->roster : RoleData());
+        if (!sheet) continue;
+        rows.Last().baseAttack = sheet->tuning.BaseDamage;
+        rows.Last().attackWithLevel = sheet->tuning.DamageAddWithLevel;
+        rows.Last().attackWithLevel1 = sheet->tuning.DamageAddWithLevel2;
+    }
+    return rows;
 }
 }  // namespace
 
@@ -48,6 +60,13 @@ int RoleData::GetFight(int lv) const {
     const int hp = row.BaseHp + lv * row.HpAddWithLevel;
     return static_cast<int>(fightMulitpleWithAttack * static_cast<float>(GetAttack(lv)) +
                             fightMulitpleWithHp * static_cast<float>(hp));
+}
+
+void RoleDataConfig::OnCreate() {
+    sheepsDataConfig = RowsOf(RoleType::T_Sheep);
+    carsDataConfig = RowsOf(RoleType::T_Car);
+    rabbitsDataConfig = RowsOf(RoleType::T_Pet);
+    sheepUpLevelCost = RoleSheet::Column(RoleType::T_Sheep, &RoleSheet::advancement);
 }
 
 void RoleDataConfig::PrepareRows() {

@@ -22,10 +22,11 @@ struct RoleData {
     StarLV starLv = StarLV::B级;
     int upStageLV = 0;           // above this level it counts as advanced
     List<std::string> nameByLV;  // name pictures before and after that
-    int baseAttack = 0, attackWithLevel = 0, attackWithLevel1 = 0;
     float fightMulitpleWithHp = 0, fightMulitpleWithAttack = 0;
     RoleCost buyCostData;
 
+    // The attack of its tuning row.
+    int baseAttack = 0, attackWithLevel = 0, attackWithLevel1 = 0;
     // Set when the rows are prepared.
     RoleType roleType = RoleType::T_Sheep;
     int roleI = 0, roleItemID = 0;
@@ -55,13 +56,15 @@ class RoleDataConfig : public Component {
     int GetRoleWatchVideoTimes(RoleType roleType, int roleI) const;
     void AddRoleWatchVideoTimes(RoleType roleType, int roleI);
 
+    void OnCreate() override;
     void OnFirstFrame() override { self = *this; }
 
     List<RepairCostData> repairCost;  // from the highest percent down; the last two are for 0
     List<CostDatas> sheepUpLvCost, carUpLvCost, panterUpLvCost;  // by level
-    List<CostDatas> sheepUpLevelCost;                            // of the advancement, by driver
-    List<RoleData> sheepsDataConfig, carsDataConfig, rabbitsDataConfig;
     CostDatas _maxLevelCost;
+    // From the roles' files.
+    List<CostDatas> sheepUpLevelCost;  // of the advancement, by driver
+    List<RoleData> sheepsDataConfig, carsDataConfig, rabbitsDataConfig;
 
   private:
     const List<RoleData>& Rows(RoleType roleType) const;

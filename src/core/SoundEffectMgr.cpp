@@ -1,5 +1,6 @@
 #include "core/SoundEffectMgr.h"
 
+#include "core/RoleSheet.h"
 #include "core/SoundSpecialEffectMgr.h"
 #include "core/UPlayerUtils.h"
 #include "engine/sound/AudioClip.h"
@@ -39,6 +40,12 @@ void PlayFromStart(const Ref<AudioSource>& source, const Ref<AudioClip>& clip) {
 void SoundEffectMgr::OnCreate() {
     self = *this;
     object.KeepAcrossScenes();
+    E_UI_Tank = RoleSheet::Column(RoleType::T_Sheep, &RoleSheet::voice);
+    E_UI_TankCar = RoleSheet::Column(RoleType::T_Sheep, &RoleSheet::entrance);
+    E_UI_Plane = RoleSheet::Column(RoleType::T_Car, &RoleSheet::voice);
+    E_UI_PlaneAir = RoleSheet::Column(RoleType::T_Car, &RoleSheet::entrance);
+    // Drivers say the same in whatever they board.
+    E_UI_CarI_PlayerI.assign(E_UI_Plane.size(), {E_UI_Tank});
 }
 
 void SoundEffectMgr::OnFirstFrame() {

@@ -51,6 +51,7 @@ class SoundEffectMgr : public Component {
     Ref<AudioClip> M_BG_Menu, M_BG_Try, m_BG_Sky, M_BG_SkyBoss;
     Ref<AudioClip> E_Btn_Back, E_Btn_Click, E_Btn_Start;
     Ref<AudioClip> E_Open_ReadPacket, E_logo, E_UpLV_Down, E_UpLV_Ani;
+    // From the roles' files.
     List<Ref<AudioClip>> E_UI_Tank, E_UI_TankCar;    // by driver
     List<Ref<AudioClip>> E_UI_Plane, E_UI_PlaneAir;  // by vehicle
     List<PlayerI_Audio> E_UI_CarI_PlayerI;           // by vehicle, then driver

@@ -1,5 +1,6 @@
 #include "ui/Constant.h"
 
+#include "core/RoleSheet.h"
 #include "core/UDataSupport.h"
 #include "world/ChapterMgr.h"
 
@@ -31,6 +32,22 @@ const Row* FindOrFirst(const List<Row>& rows, Fits&& fits) {
     return rows.IsEmpty() ? nullptr : &rows[0];
 }
 }  // namespace
+
+// Roles bring their own pictures, framed by their grade.
+void Constant::OnCreate() {
+    self = *this;
+    for (const RoleType roleType : {RoleType::T_Sheep, RoleType::T_Car, RoleType::T_Pet}) {
+        List<std::string>& heads = OfRoster(roleType, roleHeadImg, carHeadImg, btnMemberHeadImg);
+        heads.Clear();
+        for (const Ref<RoleSheet>& sheet : RoleSheet::All(roleType)) {
+            heads.Add(sheet ? sheet->PictureName() : "");
+            if (!sheet) continue;
+            const auto quality =
+                static_cast<QualityType>(1 + static_cast<int>(sheet->roster.starLv));
+            itemImgList.Add({sheet->roster.itemEnum, sheet->PictureName(), quality});
+        }
+    }
+}
 
 const Constant::ItemImg* Constant::Find(int itemId) const {
     for (const ItemImg& row : itemImgList)

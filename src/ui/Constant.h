@@ -45,10 +45,11 @@ class Constant : public Component {
     const BossProperty* GetBoss(ChapterBossEnum bossEnum) const;
     Role GetPushRole(int chapterI) const;
 
-    void OnCreate() override { self = *this; }
+    void OnCreate() override;
 
     List<ItemImg> itemImgList;
-    List<std::string> roleHeadImg, carHeadImg, btnMemberHeadImg, starLvImg;
+    List<std::string> roleHeadImg, carHeadImg, btnMemberHeadImg;  // from the roles' files
+    List<std::string> starLvImg;
     List<QualityConfig> qualityConfigs;
     List<PushRole> pushRole;
     List<BossProperty> bossProperty;

@@ -1,6 +1,8 @@
-// The looks of all pictures that screens show, by name: data/UI/Pictures.xml.
+// The looks of all pictures that screens show, by name: data/UI/Pictures.xml, and the figures that
+// the game lists elsewhere.
 #pragma once
 
+#include <functional>
 #include <list>
 #include <string>
 #include <string_view>
@@ -49,6 +51,8 @@ class PictureBook : public Resource {
 
     // An empty look, and a line in the log at the first time, for a name that is not in the book.
     static Look Find(const std::string& name);
+    // Asked for more figures whenever the book is read.
+    static void Include(std::function<List<Figure>()> source);
 
     List<Panel> panel;
     List<Sign> sign, digits;
