@@ -113,10 +113,13 @@ void Target::CopyTo(const Target& other) const {
 }
 
 void Target::Show() const {
-    GLint shown = 0;
+    GLint shown = 0, viewport[4];
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &shown);
+    glGetIntegerv(GL_VIEWPORT, viewport);
+    const GLint right = viewport[2], top = viewport[3];
+    const GLenum filter = right == width && top == height ? GL_NEAREST : GL_LINEAR;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, frame);
-    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, right, top, GL_COLOR_BUFFER_BIT, filter);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(shown));
 }
 

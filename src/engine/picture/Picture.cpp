@@ -144,16 +144,42 @@ std::vector<Ref<Camera>> CamerasOfWorld() {
     return cameras;
 }
 
+// The world for drivers without a graphics card, three quarters as wide and high as the window:
+// less to do, and stretched it loses the hard stairs that edges without several samples have.
+class SmallPicture {
+  public:
+    const gl::Target& Target() {
+        const int width = Share(Camera::screen.x), height = Share(Camera::screen.y);
+        if (!target || target->Width() != width || target->Height() != height)
+            target = std::make_unique<gl::Target>(width, height);
+        return *target;
+    }
+
+  private:
+    static int Share(float side) { return std::max(1, static_cast<int>(side * 0.75f)); }
+    std::unique_ptr<gl::Target> target;
+};
+
+void DrawWorlds(const std::vector<Ref<Camera>>& cameras, const std::vector<Layer*>& layers) {
+    for (const Ref<Camera>& camera : cameras) DrawWorld(*camera, layers, camera == cameras[0]);
+}
+
 void DrawAll() {
     drawCalls = 0;
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     TintFigures();
     const std::vector<Layer*> layers = Layer::InOrder();
-    bool isFirst = true;
-    for (const Ref<Camera>& camera : CamerasOfWorld()) {
-        DrawWorld(*camera, layers, isFirst);
-        isFirst = false;
+    const std::vector<Ref<Camera>> cameras = CamerasOfWorld();
+    if (isFine || cameras.empty()) {
+        DrawWorlds(cameras, layers);
+    } else {
+        const gl::Target& small = gl::The<SmallPicture>().Target();
+        {
+            const gl::Target::Use use(small);
+            DrawWorlds(cameras, layers);
+        }
+        small.Show();
     }
     for (Layer* const layer : layers)
         Guard([&] { layer->Draw(); }, [&] { return layer->object.Path() + ", Draw"; });
