@@ -222,7 +222,7 @@ void Enemy::GetAttackI() {
     attackCD = attacks[curAttackI]->skillCd;
 }
 
-// To the fighter's near edge, along the run.
+// The way along the run to the fighter's near edge.
 float Enemy::GapTo(const Biont& fighter) const {
     const float own = object.Position().z, its = fighter.object.Position().z;
     const float edge = its > own ? its - fighter.myTFWidth : its + fighter.myTFWidth;

@@ -18,6 +18,7 @@ class SetFrozen;
 class Tornado;
 class TurnRed;
 
+// On the ground, in the sky, boss.
 enum class EnemyType { 陆地怪 = 0, 空中怪 = 1, boss = 2 };
 enum class IdleType { Idle0 = 0, Idle1 = 1 };  // how a placed enemy waits before it wakes
 

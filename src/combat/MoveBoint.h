@@ -6,6 +6,7 @@
 
 class MoveBointClip {
   public:
+    // Straight, homing, spiral, arch.
     enum class MoveType { 直线 = 0, 追踪 = 1, 螺旋 = 2, 抛物线 = 3 };
 
     void StartMove(Ref<Object> moveTF, Ref<Biont> target);

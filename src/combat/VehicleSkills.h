@@ -35,7 +35,7 @@ class Ani_Robot6_SkillPre : public StateBehaviour {
     int skillIndex = 0;
 };
 
-// Its attack needs nothing more than its clip.
+// The robot's attack needs nothing more than its clip.
 class Ani_Robot6_Attack : public StateBehaviour {};
 
 // On a skill object that takes the controls, and the HP bars out of the picture.

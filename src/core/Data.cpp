@@ -236,7 +236,7 @@ void Data::ClearFlagMonsterDir() {
 void Data::ResetLevel() {
     ClearFlagMonsterDir();
     isGameOver = isGameWin = isAttackMode = IsPlayerInSkill = false;
-    // Or the clock of a level that was lost would run on, and lose it once more.
+    // Stops the level's clock, which would otherwise lose a lost level once more.
     if (ChapterMgr::self) ChapterMgr::self->GameStart = false;
     // Left set by a level that was broken off, these would keep the next hero from moving or from
     // harm.

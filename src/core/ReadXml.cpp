@@ -16,7 +16,7 @@ T Read(const pugi::xml_node& node, const char* name) {
     return value;
 }
 
-// These must be whole numbers, though they are kept as fractions.
+// Reads a value that must be a whole number in the file, though it is kept as a fraction.
 float ReadWhole(const pugi::xml_node& node, const char* name) {
     return static_cast<float>(Read<int>(node, name));
 }

@@ -104,7 +104,7 @@ const UDataManager::Table& UDataManager::TableNamed(const std::string& tableName
     return found == tables.end() ? none : found->second;
 }
 
-// Without a table of its own name, the first one whose rows are of a class derived from it.
+// The table of this class; without one, the first whose rows are of a class derived from it.
 const UDataManager::Table& UDataManager::TableFor(const ClassInfo& rowClass) {
     const auto& tables = FilledStore().Datas;
     if (!tables.contains(rowClass.name))

@@ -13,7 +13,7 @@ std::string DeviceId() {
     std::ifstream file("/etc/machine-id");
     std::string id;
     file >> id;
-    // Without one any number will do: the first answer is stored and kept.
+    // A device without an id gets a random number: the first answer is stored and kept.
     return id.empty() ? std::to_string(std::random_device()()) : id;
 }
 

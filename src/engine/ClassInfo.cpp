@@ -77,7 +77,7 @@ const std::vector<ClassInfo::Field>& ClassInfo::Fields() const {
     return fields;
 }
 
-// From the end, so that a class can give a field of its base another meaning.
+// Searches from the end, so that a class can give a field of its base another meaning.
 const ClassInfo::Field* ClassInfo::FindField(std::string_view fieldName) const {
     Complete();
     for (size_t i = fields.size(); i-- > 0;)

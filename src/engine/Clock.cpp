@@ -56,7 +56,7 @@ void Clock::Begin(float stepLength) {
     ++frameCount;
     unscaledDeltaTime = stepLength;
     deltaTime = stepLength * timeScale;
-    // As a float 0.02 is a little less, and in a minute that would be a frame.
+    // The float 0.02 is a little less than the number, and in a minute that would be a frame.
     const double exact = std::round(stepLength * 1e6) / 1e6;
     unscaledTime += exact;
     time += exact * timeScale;

@@ -15,7 +15,7 @@ class Clock {
   public:
     static constexpr float step = 0.02f;  // the game's logic runs at 50 steps a second
 
-    // This frame's, in seconds. Game code reads them; only timeScale is for writing.
+    // The times of this frame, in seconds. Game code reads them; only timeScale is for writing.
     static inline float timeScale = 1;
     static inline float deltaTime = 0, unscaledDeltaTime = 0;
     static inline double time = 0, unscaledTime = 0;

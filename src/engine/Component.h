@@ -41,7 +41,8 @@ class Component : public Thing {
     virtual void OnProgramFocus(bool /*hasFocus*/) {}
     virtual void OnProgramQuit() {}
 
-    // Its own switch, beside the object's: off stops all steps but OnCreate and the contacts.
+    // The component's own switch, beside its object's: off stops all steps but OnCreate and the
+    // contacts.
     bool IsOn() const { return isOn; }
     void SetOn(bool on);
     bool IsActive() const { return isOn && !isRemoved && object.IsActive(); }

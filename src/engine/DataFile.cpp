@@ -23,7 +23,7 @@ bool IsObjectAttribute(std::string_view name) {
     return false;
 }
 
-// What stands on a screen has no depth: two numbers do.
+// Adds the depth to a place of two numbers, which do for what stands on a screen.
 std::string WithDepth(const std::string& place) {
     std::istringstream words(place);
     const auto count = std::distance(std::istream_iterator<std::string>(words), {});
@@ -213,7 +213,7 @@ void DataFile::ReadObjectAttributes(Object& object, const Node& node) {
     read("single", false, [&](bool single) { object.isSingle = single; });
 }
 
-// With a path it changes a part that the template brought; without one it adds a part.
+// An <object> with a path changes a part that the template brought; one without adds a part.
 void DataFile::ReadChildObject(Object& object, const Node& node) {
     const pugi::xml_attribute place = node.attribute("path");
     if (!place) {
@@ -300,6 +300,8 @@ void* DataFile::NextEntry(void* list, const ValueType& type,
 
 void DataFile::ReadValue(void* value, const ValueType& type, const Node& node) {
     if (type.kind == ValueType::Kind::Record) return ReadFields(value, type.Record(), node);
+    if (type.kind == ValueType::Kind::Reference && !node.text() && !node.attribute("value"))
+        return MakeResource(value, type, node);
     if (type.kind != ValueType::Kind::List || node.attribute("value"))
         return values::Read(
             value, node.attribute("value") ? node.attribute("value").value() : node.child_value(),
@@ -308,6 +310,19 @@ void DataFile::ReadValue(void* value, const ValueType& type, const Node& node) {
     for (const Node& child : node.children())
         if (child.type() == pugi::node_element)
             Try(child, [&] { ReadValue(type.add(value), *type.element(), child); });
+}
+
+// A resource that only one thing uses may stand where that thing names it.
+void DataFile::MakeResource(void* field, const ValueType& type, const Node& node) {
+    const ClassInfo* const info = ClassInfo::FindType(type.type);
+    if (!info || !info->IsA(ClassInfo::Of<Resource>()))
+        throw Error("<" + std::string(node.name()) + "> names nothing");
+    const std::string place = path + ":" + std::to_string(node.offset_debug());
+    const auto fill = [&](Resource& made) {
+        ReadFields(&made, *info, node);
+        made.OnLoaded();
+    };
+    type.assign(field, Resources::Make(place, *info, fill).Get());
 }
 
 bool DataFile::ReadPrototype(void* owner, const ClassInfo& info, const Node& node,

@@ -43,6 +43,7 @@ class DataFile : private ReferenceReader {
     void ReadEntry(void* owner, const ClassInfo& info, const Node& node,
                    std::vector<const void*>& startedLists);
     void ReadValue(void* value, const ValueType& type, const Node& node);
+    void MakeResource(void* field, const ValueType& type, const Node& node);
     bool ReadPrototype(void* owner, const ClassInfo& info, const Node& node,
                        std::vector<const void*>& startedLists);
     static void* NextEntry(void* list, const ValueType& type,

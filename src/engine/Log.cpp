@@ -42,7 +42,7 @@ void Log::Write(const std::string& text, const std::string& stack, Kind kind) {
         try {
             subscriber(text, stack, kind);
         } catch (const std::exception& error) {
-            // Not logged, or the same subscriber would fail again.
+            // This error is not logged, or the same subscriber would fail again.
             std::fprintf(stderr, "Error: a reader of the log failed: %s\n", error.what());
         }
     }

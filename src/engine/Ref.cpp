@@ -11,7 +11,7 @@ namespace {
 struct Slots {
     std::vector<uint32_t> generations, free;
 };
-// Never destroyed: things of static life still ask for it at the program's end.
+// The slots are never destroyed: things of static life still ask for them at the program's end.
 Slots& TheSlots() {
     static Slots& slots = *new Slots;
     return slots;

@@ -96,6 +96,16 @@ Ref<Resource> Resources::Load(const std::string& path, const ClassInfo& info) {
     return Loaded()[key] = resource;
 }
 
+Ref<Resource> Resources::Make(const std::string& place, const ClassInfo& info,
+                              const std::function<void(Resource&)>& fill) {
+    Resource*& made = Loaded()[{place, &info}];
+    if (made) return made;
+    made = static_cast<Resource*>(info.make());
+    made->path = place;
+    fill(*made);
+    return made;
+}
+
 bool Resources::Read(const std::string& path, void* record, const ClassInfo& info) {
     DataFile file(path + ".xml");
     if (!file.IsReadable()) return false;

@@ -2,6 +2,7 @@
 // Paths are case-sensitive and may hold dots. What is missing is none and a line in the log.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,9 @@ class Resources {
         return static_cast<T*>(Load(path, ClassInfo::Of<T>()).Get());
     }
     static Ref<Resource> Load(const std::string& path, const ClassInfo& info);
+    // One that stands inside another file; made at the first call for this place.
+    static Ref<Resource> Make(const std::string& place, const ClassInfo& info,
+                              const std::function<void(Resource&)>& fill);
     // Fills a bound record from a file with one element; false, and a line in the log for each
     // fault, when something in it is wrong.
     template <class T>

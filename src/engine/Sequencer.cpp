@@ -7,7 +7,7 @@
 #include "engine/Log.h"
 
 namespace {
-// In the order of their ids. A sequence that ended leaves a hole until the next step.
+// The sequences, in the order of their ids. One that ended leaves a hole until the next step.
 struct Entry {
     uint64_t id;
     Sequence::Handle handle;
@@ -78,7 +78,7 @@ void Sequencer::End(size_t place) {
     }
 }
 
-// From now on it does without its owner, whose memory may soon be gone.
+// Parts a sequence from its owner, whose memory may soon be gone.
 void Sequencer::MarkStopped(Promise& promise) {
     if (promise.isStopped) return;
     promise.isStopped = true;

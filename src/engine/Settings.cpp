@@ -114,7 +114,7 @@ void SetAside(const fs::path& file, const std::string& why) {
     fs::path aside = file;
     for (int number = 1; fs::exists(aside); ++number)
         aside = file.string() + ".damaged" + std::to_string(number);
-    // Where even that fails, no later save can replace the file either.
+    // If even setting it aside fails, no later save can replace the file either.
     std::error_code problem;
     fs::rename(file, aside, problem);
     Log::Error("the settings can't be read, " + why + "; they are kept as " +

@@ -13,7 +13,7 @@ class FollowC : public Biont {
 
     void SetState(StateEnum state) { curStateType = state; }
     Vector3 GetFollowPos() const;
-    // It no longer remembers this enemy as its target.
+    // Makes the pet forget this enemy as its target.
     void ResetExistEnemy(const Biont& enemy);
     void OnCreate() override { self = *this; }
     void OnLateFrame() override;

@@ -190,7 +190,7 @@ void Player::HintGoRight() {
     }
 }
 
-// Until the start point's end mark the hero drives by itself.
+// Drives the hero in by itself, up to the start point's end mark.
 void Player::UpdateShowCome() {
     if (isComeEnd) return;
     const Ref<StartPoint> start = Data::self->curStartPoint;

@@ -14,7 +14,7 @@
 #include "world/ChapterMgr.h"
 
 namespace {
-// These stand still for their special attack.
+// Whether this hero stands still for its special attack.
 bool IsStandingFighter(const Player& hero) {
     return hero.curType == RoleType::T_Sheep || IsBeast(hero._vehicleType);
 }

@@ -8,7 +8,7 @@
 #include "ui/hud/MemberUseControl.h"
 
 namespace {
-// In these the hero has no hand free for the summoning clip.
+// States in which the hero has no hand free for the summoning clip.
 constexpr Player::StateEnum busyStates[] = {
     Player::StateEnum::SpecialHurt,   Player::StateEnum::HardHurt,  Player::StateEnum::Skill,
     Player::StateEnum::SpecialAttack, Player::StateEnum::Board,     Player::StateEnum::SkillPre,

@@ -10,7 +10,7 @@ class RabbitMgr : public Component {
   public:
     static Ref<RabbitMgr> self;
 
-    // None when the squad has no such member to send.
+    // Answers the member that comes, or none when the squad has no such member to send.
     Ref<RabbitBase> SummonRabbit(int mid);
     Ref<Object> GetBornPos(int mid, const Ref<RabbitBase>& member) const;
     int GetRabbitNum(int kind) const;

@@ -6,6 +6,7 @@
 #include "engine/List.h"
 
 enum class ChapterBossEnum;
+// None, blue, purple, red, gold.
 enum class QualityType { 无 = 0, 蓝 = 1, 紫 = 2, 红 = 3, 金 = 4 };
 
 class Constant : public Component {

@@ -11,6 +11,7 @@
 class Animator;
 class Graphic;
 
+// By animator, or by a tween: move, scale, turn, fade.
 enum class UIAniEnum { 动画 = 0, 移动 = 1, 缩放 = 2, 旋转 = 3, 透明 = 4 };
 
 class DoUIAni : public Component {

@@ -54,7 +54,7 @@ class UIPathMgr : public Component {
     static Ref<UIPathMgr> Instance;
 
     void ChangeUIPath(UIPathEnum pathEnum, bool open);
-    // None without an open screen, or without a row.
+    // The row of the screen that is open; none without an open screen, or without a row.
     const PathData* GetCurPath() const;
     const PathData* GetPath(UIPathEnum pathEnum) const;
     const PathData* GetPath(int path) const;  // the main menu's when there is none

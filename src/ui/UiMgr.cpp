@@ -97,7 +97,7 @@ void UiMgr::CheckBackKey() {
                            (panelLoading && panelLoading->object.IsActive()) ||
                            Data::self->BeBtnDisable();
     if (isBlocked || PanelAction.IsEmpty()) return;
-    // It hides its panel, and that takes it off the list.
+    // The action hides its panel, and that takes it off the list.
     const Action top = PanelAction.back();
     top();
 }

@@ -71,7 +71,7 @@ Ref<Object> FindStartPoint() {
     return found;
 }
 
-// At the wheel; those that ride a beast hold on where it lets them.
+// Puts the driver at the wheel; one who rides a beast holds on where it lets him.
 void Seat(Vehicle& vehicle, Object& driver) {
     const bool isRobot = vehicle.id == carThatTurnsIntoRobot;
     vehicle.SetDriverObj(driver);
@@ -116,7 +116,7 @@ void ChapterMgr::StartDirectly() {
     data.selectChapterI = chapterI;
     data.beGameRunning = true;
     data.endlessMode = false;
-    // Otherwise start-up and the loading screen find them.
+    // A level that was started directly finds the pools itself; else start-up has found them.
     data.objectPool = Pool::Find("ObjectPool");
     data.uiPool = Pool::Find("UiPool");
     WeatherMgr::Init();

@@ -66,7 +66,7 @@ class ChapterMgr : public Component {
         int MaxComboIntervalAdd = 1;              // from one display to the next past the table
     };
 
-    // Their chapters count from 1.
+    // The chapters of these rewards count from 1.
     struct ChapterRewardDiamond {
         int chapterI = 0, rewardNum = 0, percent = 0;
     };

@@ -5,7 +5,7 @@
 
 class MoveWithPlatform : public Component {
   public:
-    // None lets go and brings it back to the origin.
+    // Follows a platform; none lets go and brings the follower back to the origin.
     void SetMove(const Ref<Object>& target) {
         if (!target) object.SetPosition({});
     }

@@ -46,7 +46,7 @@ class EnemyCreat : public Component {
     bool isEndAttackRoom = false;
     Vector3 fixPos{0, 0, 10};  // the camera sees so far beyond the doors
 
-    // It fights; nobody is left and nobody comes any more; it is done.
+    // How far the room's fight is: begun; all wolves sent and beaten; done.
     bool isModeStart = false, isSpawnOver = false, isModeOver = false;
     bool isHaveSceneEnemy = false;
     int CurWaveI = 0;

@@ -169,7 +169,7 @@ class TweenRunner {
     static inline std::vector<std::shared_ptr<Run>> runs;
 
     static void Step() {
-        // Those that a callback starts wait for the next frame.
+        // Tweens that a callback starts wait for the next frame.
         const size_t count = runs.size();
         for (size_t i = 0; i < count; ++i) {
             const std::shared_ptr<Run> run = runs[i];

@@ -70,7 +70,7 @@ class Tween {
     bool IsRunning() const;
     void Pause();
     void Resume();
-    // None of these calls OnDone.
+    // Stopping a tween never calls OnDone.
     void Stop(bool jumpToEnd = false);
     static void StopAll(const Object& object, bool jumpToEnd = false);
 

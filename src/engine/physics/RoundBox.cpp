@@ -8,7 +8,7 @@ Vector3 ToLocal(const Matrix& frame, Vector3 point) {
     return ToLocalDirection(frame, point - frame.at);
 }
 
-// From the nearest point of a box around the origin.
+// The way to this point from the nearest one of a box around the origin.
 Vector3 FromBox(Vector3 point, Vector3 half) {
     return {point.x - std::clamp(point.x, -half.x, half.x),
             point.y - std::clamp(point.y, -half.y, half.y),

@@ -35,7 +35,7 @@ bool AreAlike(const std::vector<RoundBox>& a, const std::vector<RoundBox>& b) {
 }  // namespace
 
 Space& Space::Get() {
-    // Never destroyed: objects may outlive every static.
+    // The space is never destroyed: objects may outlive every static.
     static Space& space = *new Space;
     return space;
 }

@@ -25,7 +25,7 @@ float RoundingOf(Shape::Mesh mesh) {
     }
 }
 
-// So many triangles that a shape of this radius in pixels has no corners to the eye.
+// Chooses a mesh with so many triangles that a shape of this radius in pixels shows no corners.
 Meshes::Mesh FineEnough(Shape::Mesh mesh, float pixels) {
     switch (mesh) {
         case Shape::Mesh::box:

@@ -20,7 +20,7 @@ struct Light {
     static Light now;
 };
 
-// Its light begins when it is shown.
+// The sun of a scene. Its light begins when it is shown.
 class Daylight : public Component, public Light {
   public:
     void OnShow() override { now = *this; }

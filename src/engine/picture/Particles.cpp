@@ -92,7 +92,7 @@ void Particles::Give(float seconds) {
         for (int i = 0; i < std::min(burst, most); ++i) Begin(0);
     }
     if (isGiving) due = std::min(due + rate * std::min(seconds, running), static_cast<float>(most));
-    // Those of one step began at different moments of it.
+    // The particles of one step began at different moments of it.
     for (; due >= 1; --due) Begin((due - 1) / rate);
 }
 

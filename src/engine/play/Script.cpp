@@ -90,7 +90,7 @@ class Condition {
         found = FieldPath(path).Read();
         return Holds(found, test, wanted);
     }
-    // While the game has no such thing yet, the condition does not hold.
+    // A condition on something that the game does not have yet does not hold.
     bool CheckPatiently() {
         try {
             return Check();
@@ -223,7 +223,7 @@ void Script::RunSteps() {
     while (next < steps.size()) RunProgram();
 }
 
-// Until the script ends or restarts the program.
+// Plays the steps until the script ends or restarts the program.
 void Script::RunProgram() {
     Settings::Reload();
     const World world;

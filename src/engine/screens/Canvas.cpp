@@ -16,7 +16,7 @@ BIND(Canvas, Layer) {
 namespace {
 constexpr Vector2 designSize{960, 540};
 
-// Those that a clip cuts in the same way stand together.
+// Draws figures that a clip cuts in the same way together.
 void DrawFigures(const std::vector<ShownFigure>& figures, const Camera& eye) {
     for (size_t from = 0, to = 0; from < figures.size(); from = to) {
         const Area bounds = figures[from].bounds;

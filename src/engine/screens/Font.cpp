@@ -13,7 +13,8 @@ constexpr int cellSize = emSize + 2 * reachPixels;
 constexpr int cellsInRow = Font::sheetSize / cellSize;
 constexpr size_t mostLetters = cellsInRow * cellsInRow, mostInCanvas = 250;
 
-// Where systems keep the Chinese face of this collection; the others have Japanese or Korean forms.
+// The places where systems keep the font. Its Chinese face is the one that is used; the others have
+// Japanese or Korean forms.
 constexpr const char* places[] = {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc",
                                   "/usr/share/fonts/noto-cjk/NotoSansCJK-Bold.ttc",
                                   "/usr/share/fonts/google-noto-cjk/NotoSansCJK-Bold.ttc"};

@@ -14,7 +14,7 @@ struct Event {
     const char* name;
     void (PointerHandler::*step)(const Pointer&);
 };
-// In the order of the bits of PointerHandler::OwnSteps.
+// The events, in the order of the bits of PointerHandler::OwnSteps.
 constexpr Event events[] = {{"OnPointerDown", &PointerHandler::OnPointerDown},
                             {"OnPointerUp", &PointerHandler::OnPointerUp},
                             {"OnPointerEnter", &PointerHandler::OnPointerEnter},
@@ -114,7 +114,7 @@ void Route() {
     for (const Input::Finger& finger : fingers) touches[finger.id].Step(finger);
 }
 
-// After the fingers were read, and after those that were just shown are ready for them.
+// Fingers reach the screens after they were read, and after new objects are ready for them.
 const bool isInFrame = World::At(World::Turn::FirstFrame, Route);
 }  // namespace
 

@@ -65,7 +65,7 @@ class Model {
 
   private:
     float LongerHalf() const { return std::max(high.x - low.x, high.y - low.y) / 2; }
-    // With room for the edge.
+    // How far a figure reaches, with room for the edge.
     float Reach(float pixels) const { return LongerHalf() / (1 - 2 * (edgeSize + 1) / pixels); }
 
     void Measure(const Object& object) {

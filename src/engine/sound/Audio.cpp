@@ -78,7 +78,7 @@ Vector2 Audio::Ears(Vector3 from, float nearDistance, float farDistance) {
     const float loudness =
         volume * std::clamp((farDistance - distance) / std::max(farDistance - nearDistance, 0.01f),
                             0.f, 1.f);
-    // Never in one ear alone, which nobody likes to hear.
+    // A sound is never in one ear alone, which nobody likes to hear.
     const float side = distance > 0 ? 0.6f * Dot(way, ears->Right()) / distance : 0;
     return {loudness * std::min(1 - side, 1.f), loudness * std::min(1 + side, 1.f)};
 }

@@ -35,7 +35,7 @@ void AudioSource::PlayFadingIn(float seconds) {
 
 void AudioSource::FadeOut(float seconds) {
     if (!IsPlaying()) return;
-    // From as loud as it is now.
+    // The fade begins as loud as the source is now.
     fadeStart = Clock::unscaledTime - (1 - Fading()) * static_cast<double>(seconds);
     fadeEnd = fadeStart + seconds;
     isFadingOut = true;

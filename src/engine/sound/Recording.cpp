@@ -40,7 +40,7 @@ void Recording::MakeMore() {
     for (LayerPlayer& player : players) player.AddTo(left.data(), count);
     std::vector<float> right = left;
     if (orchestra) orchestra->AddTo(left.data(), right.data(), count);
-    // What still rings at the very end must not break off.
+    // Fades out what still rings at the very end, which would break off with a click.
     const float fading = size > length ? ringOut / 2.f : 1;
     int16_t* to = samples.data() + 2 * static_cast<size_t>(start);
     for (int i = 0; i < count; ++i) {

@@ -107,7 +107,7 @@ struct Chord {
         Refuse(text, "chord");
     }
 
-    // From 1, the root; 8 is an octave above it.
+    // The key of a degree of the scale: 1 is the root, 8 an octave above it.
     int Key(int degree, int from) const {
         const int octave = (degree - 1) / 7, step = (degree - 1) % 7;
         return LowestFrom(root, from) + 12 * octave + degrees[static_cast<size_t>(step)];

@@ -10,16 +10,16 @@ class SpriteNumber;
 class UIDebuff : public Component {
   public:
     enum class DebuffType {
-        治疗 = 0,
-        灼烧 = 1,
-        吸血 = 2,
-        金币 = 3,
-        冰冻 = 4,
-        减速 = 5,
-        眩晕 = 6,
-        击飞 = 7,
-        击倒 = 8,
-        大金币 = 9,
+        治疗 = 0,    // healed
+        灼烧 = 1,    // burning
+        吸血 = 2,    // drained
+        金币 = 3,    // coin
+        冰冻 = 4,    // frozen
+        减速 = 5,    // slowed
+        眩晕 = 6,    // stunned
+        击飞 = 7,    // thrown into the air
+        击倒 = 8,    // knocked down
+        大金币 = 9,  // big coin
     };
     struct DebuffUiShow {
         DebuffType debuffType{};

@@ -92,7 +92,7 @@ void GamePanel::OnShow() {
     ResetParts();
 }
 
-// What is counted and remembered for the length of a level.
+// Clears what is counted and remembered for the length of a level.
 void GamePanel::ResetRun() {
     Data& data = *Data::self;
     data.beGameRunning = true;

@@ -10,6 +10,7 @@ class Image;
 class Player;
 class Text;
 
+// Sweating, cheering, puzzled, happy, and two that wait.
 enum class FaceEnum { 流汗 = 0, 振奋 = 1, 疑惑 = 2, 高兴 = 3, 待机1 = 4, 待机2 = 5 };
 
 // The hero's own feelings. It goes early when he turns round.
