@@ -351,3 +351,21 @@ TEST(SharedClips, LoopsEndWhereTheyBegin) {
     EXPECT_GT(loops, 0);
     EXPECT_TRUE(world.errors.empty());
 }
+
+TEST_F(Animators, FigureBringsStatesOfItsOwn) {
+    files.Write("Hopper.xml", R"(
+<object><Feet/><Animator>
+  <graph base="Wolf"><state name="Walk" on="2" clip="rest"><Diary/></state></graph>
+</Animator></object>)");
+    for (int copy = 0; copy < 2; ++copy) {
+        const Ref<Object> hopper = Object::Copy(Resources::Template("Hopper"));
+        hopper->Show();
+        const Ref<Animator> own = hopper->Get<Animator>();
+        ASSERT_TRUE(own->graph);
+        EXPECT_NE(own->graph, animator->graph);
+        own->SetInteger("StateI", 2);
+        world.Frames();
+        EXPECT_TRUE(own->State().IsName("Walk"));
+        EXPECT_FLOAT_EQ(own->State().length, 1) << "its own clip, not the base's";
+    }
+}
