@@ -13,7 +13,7 @@
 namespace {
 // Loads a file as the game does, by what its outermost element says.
 void Load(const std::string& path) {
-    if (path.ends_with(".md")) return;  // for people
+    if (path.ends_with(".md") || path.ends_with(".txt")) return;  // for people, and plain texts
     const std::string text = Resources::Text(path), name = path.substr(0, path.rfind('.'));
     if (path.ends_with(".json")) {
         EXPECT_TRUE(nlohmann::json::accept(text)) << path;

@@ -7,4 +7,7 @@
 
 // "a,,b" has three parts, and an empty text has one.
 List<std::string> Split(const std::string& text, char at);
-std::string TwoDigits(int number);  // "07", "12", "100"
+std::string Trimmed(const std::string& text);  // without white space at both ends
+std::string TwoDigits(int number);             // "07", "12", "100"
+// Puts the parts in their places: "{0} x {1}".
+std::string Format(const std::string& text, const List<std::string>& parts);

@@ -6,6 +6,7 @@
 #include <set>
 #include <sstream>
 
+#include "engine/AddedFolders.h"
 #include "engine/Bind.h"
 #include "engine/DataFile.h"
 #include "engine/Graveyard.h"
@@ -43,6 +44,17 @@ using ResourceKey = std::pair<std::string, const ClassInfo*>;
 std::map<ResourceKey, Resource*>& Loaded() {
     static auto& loaded = *new std::map<ResourceKey, Resource*>;
     return loaded;
+}
+
+std::map<std::string, std::map<std::string, std::string>> addedFolders;
+
+// Null when it does not come from an added folder.
+const std::string* FindAdded(const std::string& path) {
+    const size_t end = std::min(path.find('/'), path.size());
+    const auto folder = addedFolders.find(path.substr(0, end));
+    if (folder == addedFolders.end() || end == path.size()) return nullptr;
+    const auto file = folder->second.find(path.substr(end + 1));
+    return file == folder->second.end() ? nullptr : &file->second;
 }
 
 // Lives while a file is read: one that names itself would never end.
@@ -114,6 +126,7 @@ bool Resources::Read(const std::string& path, void* record, const ClassInfo& inf
 }
 
 std::string Resources::Text(const std::string& path) {
+    if (const std::string* const added = FindAdded(path)) return *added;
     std::ifstream file(fs::path(Folder()) / path, std::ios::binary);
     if (!file) {
         Log::Error("data/" + path + " is missing");
@@ -136,8 +149,21 @@ std::vector<std::string> Resources::Below(const std::string& folder) {
 }
 
 bool Resources::Has(const std::string& path) {
+    if (FindAdded(path)) return true;
     std::error_code ignored;
     return fs::is_regular_file(fs::path(Folder()) / path, ignored);
+}
+
+void AddedFolders::Add(const std::string& folder, std::map<std::string, std::string> files) {
+    Remove(folder);
+    addedFolders[folder] = std::move(files);
+}
+
+void AddedFolders::Remove(const std::string& folder) {
+    addedFolders.erase(folder);
+    const std::string start = folder + "/";
+    std::erase_if(Templates(), [&](const auto& each) { return each.first.starts_with(start); });
+    std::erase_if(Loaded(), [&](const auto& each) { return each.first.first.starts_with(start); });
 }
 
 void Resources::SetFolder(const std::string& folder) {

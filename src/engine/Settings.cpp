@@ -1,8 +1,5 @@
 #include "engine/Settings.h"
 
-#include <fcntl.h>
-#include <unistd.h>
-
 #include <charconv>
 #include <cstdlib>
 #include <filesystem>
@@ -11,6 +8,7 @@
 #include <sstream>
 #include <variant>
 
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Numbers.h"
 
@@ -137,28 +135,10 @@ Store& Read() {
     return store;
 }
 
-void Sync(const fs::path& path, int flags) {
-    const int file = open(path.c_str(), flags);
-    const bool isSafe = file >= 0 && fsync(file) == 0;
-    if (file >= 0) close(file);
-    if (!isSafe) throw Error(path.filename().string() + " can't be written to disk");
-}
-
 void WriteStore() {
-    if (fs::create_directories(store.folder))
-        Sync(fs::absolute(store.folder).parent_path(), O_RDONLY | O_DIRECTORY);
-    const fs::path next = store.File().string() + ".new";
-    {
-        std::ofstream file(next, std::ios::binary | std::ios::trunc);
-        file << firstLine << '\n';
-        for (const auto& [key, value] : store.values)
-            file << Quote(key) << ' ' << Write(value) << '\n';
-        file << "end " << store.values.size() << '\n';
-        if (!file.flush()) throw Error("the disk takes no more settings");
-    }
-    Sync(next, O_RDONLY);
-    fs::rename(next, store.File());
-    Sync(store.folder, O_RDONLY | O_DIRECTORY);
+    std::string text = std::string(firstLine) + '\n';
+    for (const auto& [key, value] : store.values) text += Quote(key) + ' ' + Write(value) + '\n';
+    Files::Write(store.File(), text + "end " + std::to_string(store.values.size()) + '\n');
 }
 
 template <class T>
@@ -210,6 +190,10 @@ Settings::Group::Group() {
 
 Settings::Group::~Group() {
     if (--store.groups == 0 && store.isSaveDue) Save();
+}
+
+std::string Settings::Folder() {
+    return Read().folder.string();
 }
 
 void Settings::SetFolder(const std::string& folder) {

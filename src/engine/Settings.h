@@ -28,6 +28,7 @@ class Settings {
         Group& operator=(const Group&) = delete;
     };
 
+    static std::string Folder();  // where they lie, and what else the game writes for the player
     // Another place than the player's data folder; what is in memory is forgotten.
     static void SetFolder(const std::string& folder);
     // Forgets what is in memory: the next look reads the file, as after a start of the program.

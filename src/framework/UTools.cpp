@@ -2,15 +2,35 @@
 
 BIND(UTools, Component) {}
 
+void UTools::AddUpdate(OnManagerUpdate update) {
+    CheckTransform();
+    UpdateList.push_back(std::move(update));
+}
+
+void UTools::CheckTransform() {
+    if (trans) return;
+    if (const Ref<UTools> placed = World::FindFirst<UTools>())
+        trans = placed->object;
+    else
+        Object::Make("UToolsManager")->Add<UTools>();
+}
+
 Ref<Object> UTools::CreateTransform(const std::type_info& type) {
-    constexpr const char* rootName = "UToolsManager";
-    Ref<Object> root = World::Find(rootName);
-    if (!root) {
-        root = Object::Make(rootName);
-        root->KeepAcrossScenes();
-        root->Add<UTools>();
-    }
+    CheckTransform();
     const std::string name = ReadableName(type);
-    const Ref<Object> known = root->FindChild(name);
-    return known ? known : Object::Make(name, root);
+    const Ref<Object> known = trans->FindChild(name);
+    return known ? known : Object::Make(name, trans);
+}
+
+void UTools::OnCreate() {
+    trans = object;
+    object.KeepAcrossScenes();
+}
+
+void UTools::OnFrame() {
+    // One of them may add another.
+    for (size_t i = 0; i < UpdateList.size(); ++i) {
+        const OnManagerUpdate update = UpdateList[i];
+        Guard(update, [] { return std::string("a framework service"); });
+    }
 }

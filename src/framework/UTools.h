@@ -1,17 +1,31 @@
-// The root object of the framework's services, which hang below it by name.
+// The root object of the framework's services, which hang below it by name, and their turn in each
+// frame.
 #pragma once
 
+#include <functional>
 #include <typeinfo>
+#include <vector>
 
 #include "engine/Component.h"
 
 class UTools : public Component {
   public:
-    // The child named like the class; made when there is none.
+    using OnManagerUpdate = std::function<void()>;
+
+    // Called once a frame, in the order in which they were added.
+    static inline std::vector<OnManagerUpdate> UpdateList;
+    static void AddUpdate(OnManagerUpdate update);
+
+    static void CheckTransform();  // makes the root object when there is none
+    static inline Ref<Object> trans;
+    // The child that is named like the class; made when there is none.
     template <class T>
     static Ref<Object> CreateTransform() {
         return CreateTransform(typeid(T));
     }
+
+    void OnCreate() override;
+    void OnFrame() override;
 
   private:
     static Ref<Object> CreateTransform(const std::type_info& type);

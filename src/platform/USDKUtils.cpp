@@ -17,6 +17,11 @@ void USDKUtils::ULogSender::SendStartGameLog() {
     Log::Info("start-of-game log");
 }
 
+void USDKUtils::ULogSender::SendPageLog(bool isPage, const std::string& from, const std::string& to,
+                                        const std::string& mark) {
+    Log::Info("page log: from " + from + " to " + (isPage ? "page " : "") + to + " " + mark);
+}
+
 void StepLoggerManager::SendStep(int step) {
     Log::Info("launch step " + std::to_string(step));
 }

@@ -16,6 +16,8 @@ class USDKUtils {
       public:
         static void sendConsumeLogWithoutUseUPay(int count, int itemId, const ULogData& record);
         static void SendStartGameLog();
+        static void SendPageLog(bool isPage, const std::string& from, const std::string& to,
+                                const std::string& mark);
     };
 };
 

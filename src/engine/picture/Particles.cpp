@@ -65,7 +65,8 @@ void Particles::Scale(float factor) {
 }
 
 void Particles::OnFrame() {
-    if (Clock::deltaTime > 0) Step(Clock::deltaTime);
+    const float passed = isRealTime ? Clock::unscaledDeltaTime : Clock::deltaTime;
+    if (passed > 0) Step(passed);
 }
 
 void Particles::Step(float seconds) {

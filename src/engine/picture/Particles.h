@@ -28,10 +28,11 @@ class Particles : public Drawn {
     float stretch = 0;   // seconds of its way that a spot is drawn out along
     float glow = 0;
     int order = 0;
-    bool isLying = false;  // spots lie on the ground instead of facing the eye
-    bool isLocal = false;  // they move with the object
-    Curve size;            // times the start size, over the life from 0 to 1
-    List<Colour> colours;  // over the life, evenly; times the own colour
+    bool isLying = false;     // spots lie on the ground instead of facing the eye
+    bool isLocal = false;     // they move with the object
+    bool isRealTime = false;  // they go on in a paused game
+    Curve size;               // times the start size, over the life from 0 to 1
+    List<Colour> colours;     // over the life, evenly; times the own colour
 
     void OnShow() override;  // begins anew
     void OnFrame() override;

@@ -26,15 +26,25 @@ Vector2 Text::WrittenSize() const {
     return Write(*this).size;
 }
 
-void Text::Paint(ScreenPainter& painter) const {
-    std::vector<Writing::Letter> letters = Write(*this).letters;
+Writing Text::Shown() const {
+    Writing writing = Write(*this);
+    std::vector<Writing::Letter>& letters = writing.letters;
     if (shownCount >= 0) letters.resize(std::min(letters.size(), static_cast<size_t>(shownCount)));
+    return writing;
+}
+
+void Text::PaintEdges(ScreenPainter& painter, const Writing& writing, Colour edge,
+                      Vector2 by) const {
+    const Colour shown = edge * Colour{1, 1, 1, colour.a};
+    for (const Writing::Letter& letter : writing.letters)
+        painter.Letter(letter.code, letter.pen + by, letter.size, shown, shown, outline);
+}
+
+void Text::Paint(ScreenPainter& painter) const {
+    const Writing writing = Shown();
     // All outlines first, or each would cover the letter before it.
-    const Colour edge = outlineColour * Colour{1, 1, 1, colour.a};
-    if (outline > 0)
-        for (const Writing::Letter& letter : letters)
-            painter.Letter(letter.code, letter.pen, letter.size, edge, edge, outline);
-    for (const Writing::Letter& letter : letters) {
+    if (outline > 0) PaintEdges(painter, writing, outlineColour);
+    for (const Writing::Letter& letter : writing.letters) {
         const Colour ink{letter.colour.r, letter.colour.g, letter.colour.b, colour.a};
         painter.Letter(letter.code, letter.pen, letter.size, ink, ink);
     }

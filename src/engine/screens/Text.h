@@ -5,6 +5,8 @@
 #include "engine/screens/PictureBook.h"
 #include "engine/screens/Widget.h"
 
+struct Writing;
+
 enum class Align { Left, Centre, Right };
 enum class VerticalAlign { Top, Middle, Bottom };
 
@@ -24,4 +26,10 @@ class Text : public Widget {
     int CharacterCount() const;   // without marks
     Vector2 WrittenSize() const;  // what the text takes
     void Paint(ScreenPainter& painter) const override;
+
+  protected:
+    Writing Shown() const;
+    // Every letter in one colour, as fat as its outline.
+    void PaintEdges(ScreenPainter& painter, const Writing& writing, Colour edge,
+                    Vector2 by = {}) const;
 };
