@@ -97,12 +97,15 @@ bool DataFile::IsReadable() const {
     return bool(text->document.document_element());
 }
 
-void DataFile::Report(size_t offset, const std::string& what) {
-    ++faults;
+int DataFile::LineAt(size_t offset) const {
     const auto end =
         text->source.begin() + static_cast<std::ptrdiff_t>(std::min(offset, text->source.size()));
-    const auto line = 1 + std::count(text->source.begin(), end, '\n');
-    Log::Error("data/" + path + ":" + std::to_string(line) + ": " + what);
+    return static_cast<int>(1 + std::count(text->source.begin(), end, '\n'));
+}
+
+void DataFile::Report(size_t offset, const std::string& what) {
+    ++faults;
+    Log::Error("data/" + path + ":" + std::to_string(LineAt(offset)) + ": " + what);
 }
 
 void DataFile::Try(const Node& node, const std::function<void()>& step) {
@@ -254,6 +257,9 @@ void DataFile::ReadComponent(Object& object, const Node& node) {
 
 void DataFile::ReadFields(void* owner, const ClassInfo& info, const Node& node) {
     const bool isComponent = info.IsA(ClassInfo::Of<Component>());
+    // Records that are looked through later say where a fault lies.
+    if (const ClassInfo::Field* const line = info.FindField("fileLine"))
+        *static_cast<int*>(line->In(owner)) = LineAt(currentOffset);
     for (const pugi::xml_attribute& attribute : node.attributes()) {
         const std::string_view name = attribute.name();
         Try(node, [&] {

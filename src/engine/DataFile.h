@@ -53,6 +53,7 @@ class DataFile : private ReferenceReader {
     void ReadAllFields();
     Thing* FindInFile(const std::string& wanted) const;
 
+    int LineAt(size_t offset) const;
     void Report(size_t offset, const std::string& what);
     void Try(const Node& node, const std::function<void()>& step);
 

@@ -13,7 +13,7 @@ BIND_RECORD(AnimationClip::Event) {
     FIELDS(at, call, value);
 }
 BIND_RECORD(AnimationClip) {
-    FIELDS(name, length, loop);
+    FIELDS(name, length, loop, fileLine);
     FIELD_AS("part", parts);
     FIELD_AS("event", events);
 }
@@ -25,6 +25,7 @@ BIND(ClipSet, Resource) {
 namespace {
 using Channel = AnimationClip::Channel;
 constexpr float samplesASecond = 60;
+constexpr float longestClip = 60;  // seconds: a wrong number in a file must not eat all memory
 
 // The keys of one attribute.
 template <class T>
@@ -191,18 +192,28 @@ void ClipSet::OnLoaded() {
     if (base) partNames = base->partNames;
     std::istringstream words(parts);
     for (std::string word; words >> word;) partNames.push_back(word);
-    if (base)
-        for (const AnimationClip& clip : base->clips)
-            if (!Find(clip.name)) clips.push_back(clip);
-    std::string faults;
+    PrepareOwn();
+    if (!base) return;
+    for (const AnimationClip& clip : base->clips)
+        if (!Find(clip.name)) clips.push_back(clip);
+}
+
+void ClipSet::PrepareOwn() {
     for (AnimationClip& clip : clips) {
+        const auto report = [&](const std::string& fault) {
+            Log::Error("data/" + path + ".xml:" + std::to_string(clip.fileLine) + ": clip " +
+                       clip.name + ": " + fault);
+        };
+        if (!(clip.length <= longestClip)) {
+            report("it is cut to " + std::to_string(std::lround(longestClip)) + " seconds");
+            clip.length = longestClip;
+        }
         try {
             Prepare(clip);
         } catch (const std::exception& error) {
-            faults += "; clip " + clip.name + ": " + error.what();
+            report(error.what());
         }
     }
-    if (!faults.empty()) throw Error(faults.substr(2));
 }
 
 // Samples all keys beforehand: playing is then a matter of reading and blending two rows.

@@ -47,6 +47,7 @@ struct AnimationClip {
     bool loop = false;
     List<Part> parts;
     List<Event> events;
+    int fileLine = 0;  // for messages
 
     std::vector<Track> tracks;
     std::vector<Vector4> samples;  // one for each track, and so for each step of time
@@ -69,6 +70,7 @@ class ClipSet : public Resource {
     void OnLoaded() override;
 
   private:
+    void PrepareOwn();
     int PartNumber(const std::string& name) const;
     void Prepare(AnimationClip& clip) const;
 };
