@@ -2,6 +2,7 @@
 
 #include "core/Data.h"
 #include "core/Pool.h"
+#include "engine/picture/Layer.h"
 #include "engine/picture/Particles.h"
 #include "engine/picture/Trail.h"
 #include "player/Player.h"
@@ -71,7 +72,8 @@ void DoParticle::OnShow() {
 
 void DoParticle::OnFrame() {
     const double now = Clock::RealTime();
-    if (Clock::timeScale == 0) Get<Particles>()->Advance(static_cast<float>(now - lasttime));
+    const bool isStill = Clock::timeScale == 0 && Layer::PassedFor(object) == 0;
+    if (isStill) Get<Particles>()->Advance(static_cast<float>(now - lasttime));
     lasttime = now;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/DataFolder.h"
 #include "engine/TestWorld.h"
 #include "engine/picture/Graphic.h"
+#include "engine/screens/Canvas.h"
 
 namespace {
 std::string steps;  // what the behaviours of a test did, in order
@@ -248,6 +249,10 @@ TEST_F(Animators, SpeedAndRealTime) {
     animator->realTime = true;
     world.Seconds(0.5f);
     EXPECT_NEAR(animator->State().normalizedTime, 2, 1e-3f);
+    animator->realTime = false;
+    figure->Add<Canvas>()->isRealTime = true;
+    world.Seconds(0.5f);
+    EXPECT_NEAR(animator->State().normalizedTime, 3, 1e-3f);
     Clock::timeScale = 1;
 }
 
@@ -307,6 +312,9 @@ TEST_F(Animators, MistakesInFilesAreErrors) {
          "clip c: no figure has a part \"B\""},
         {R"(<ClipSet parts="A"><clip name="c"><part name="A" x="0 1"/></clip></ClipSet>)",
          "no time:value"},
+        {R"(<ClipSet>
+  <clip name="c" length="99999999"/></ClipSet>)",
+         ".xml:2: clip c: it is cut to 60 seconds"},
     };
     for (const auto& [text, expected] : cases) {
         const std::string name = "Faulty" + std::to_string(&text - &cases[0].first);

@@ -71,3 +71,12 @@ TEST_F(PanelShowTipsTest, AToastAfterAllWereHiddenStartsAnew) {
     world.Seconds(1);
     EXPECT_NEAR(Height(), start + 100, 1);
 }
+
+TEST_F(PanelShowTipsTest, ANewLevelIsCelebratedInAPausedGameToo) {
+    Clock::timeScale = 0;
+    tips->ShowRoleUpLvAni(false);
+    world.Seconds(0.2f);
+    EXPECT_TRUE(tips->object.IsActive());
+    world.Seconds(4);
+    EXPECT_FALSE(tips->object.IsActive());
+}

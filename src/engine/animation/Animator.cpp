@@ -5,6 +5,7 @@
 #include "engine/Bind.h"
 #include "engine/Clock.h"
 #include "engine/World.h"
+#include "engine/picture/Layer.h"
 
 BIND(Animator, Component) {
     FIELDS(graph, speed, realTime);
@@ -148,7 +149,7 @@ void Animator::TakeTurn() {
     const uint32_t before = resets;
     LeaveDropped();
     if (!used || before != resets) return;
-    const float passed = (realTime ? Clock::unscaledDeltaTime : Clock::deltaTime) * speed;
+    const float passed = (realTime ? Clock::unscaledDeltaTime : ::Layer::PassedFor(object)) * speed;
     const uint64_t asked = parameters.TakeAsked();
     for (size_t i = 0; i < layers.size(); ++i)
         if (!Advance(i, asked, passed)) return;

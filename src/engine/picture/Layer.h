@@ -3,6 +3,7 @@
 // with the world, so that 3D figures stand between the panels of a screen.
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "engine/Component.h"
@@ -13,8 +14,15 @@ class Layer : public Component {
     ~Layer() override;
 
     int order = 0;
+    // Clips and particles below its object go on in a paused game, as on a screen above it.
+    bool isRealTime = false;
+    // This frame's seconds for the clips and particles of an object.
+    static float PassedFor(const Object& object);
     // Called once a picture, in order, with the context current.
     virtual void Draw() = 0;
 
     static std::vector<Layer*> InOrder();  // the shown ones
+    static void DrawAll(const std::vector<Layer*>& inOrder);
+    // What a hidden layer leaves is drawn after those of its order, until it answers false.
+    static void LeaveBehind(int order, std::function<bool()> draw);
 };

@@ -1,6 +1,7 @@
 #include "engine/picture/Particles.h"
 
 #include "engine/picture/Batch.h"
+#include "engine/picture/Layer.h"
 #include "engine/picture/Materials.h"
 
 BIND_ENUM(Particles::Kind, ball, cube, chip, dot, disc, ring, star, spark, cloud)
@@ -65,7 +66,7 @@ void Particles::Scale(float factor) {
 }
 
 void Particles::OnFrame() {
-    const float passed = isRealTime ? Clock::unscaledDeltaTime : Clock::deltaTime;
+    const float passed = isRealTime ? Clock::unscaledDeltaTime : Layer::PassedFor(object);
     if (passed > 0) Step(passed);
 }
 

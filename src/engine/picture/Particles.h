@@ -1,6 +1,6 @@
 // Many small things that fly from one place: sparks, smoke, snow. An effect is a template with some
-// of these (data/Effects/). They live by the game's clock, also when nobody looks, since the end of
-// an effect gives its object back.
+// of these (data/Effects/). They live by the game's clock, or by that of their screen, also when
+// nobody looks, since the end of an effect gives its object back.
 #pragma once
 
 #include "engine/List.h"
