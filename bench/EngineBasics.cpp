@@ -9,6 +9,9 @@
 
 #include "Common.h"
 #include "Measure.h"
+#include "engine/screens/Rect.h"
+#include "engine/screens/ScreenPainter.h"
+#include "engine/screens/Text.h"
 
 namespace {
 class Part : public Component {
@@ -142,6 +145,23 @@ void LoadTemplate() {
           bare);
     std::filesystem::remove_all(folder);
 }
+
+// As a screen does in every picture.
+void PaintLongText() {
+    const World world;
+    const Ref<Object> label = Object::Make("Label");
+    label->Add<Rect>()->size = {800, 4000};
+    const Ref<Text> text = label->Add<Text>();
+    for (int i = 0; i < 500; ++i) text->text += "字里行间";
+    const double engine = Measure([&] {
+        ScreenPainter painter;
+        text->Paint(painter);
+    });
+    Print("paint a text of 2,000 letters", engine, Measure([&] {
+              ScreenPainter painter;
+              for (int i = 0; i < 2000; ++i) painter.Letter(U'字', {}, 24, {}, {});
+          }));
+}
 }  // namespace
 
 int main() {
@@ -150,4 +170,5 @@ int main() {
     StepMany();
     ResumeMany();
     LoadTemplate();
+    PaintLongText();
 }

@@ -1,5 +1,7 @@
 #include "engine/screens/Text.h"
 
+#include <tuple>
+
 #include "engine/screens/Rect.h"
 #include "engine/screens/ScreenPainter.h"
 #include "engine/screens/Writing.h"
@@ -11,23 +13,35 @@ BIND(Text, Widget) {
     FIELDS(align, verticalAlign, outline, outlineColour, lineSpacing, wraps, shrinks, shownCount);
 }
 
-namespace {
-Writing Write(const Text& text) {
-    const Ref<Rect> rect = text.Get<Rect>();
-    return rect ? Writing::Of(text, rect->Low(), rect->Size()) : Writing::Of(text, {}, {});
+// With all that it depends on.
+struct Text::Layout {
+    std::tuple<std::string, Colour, float, Align, VerticalAlign, float, bool, bool, Vector2,
+               Vector2>
+        cause;
+    Writing writing;
+};
+
+const Writing& Text::Written() const {
+    const Ref<Rect> rect = Get<Rect>();
+    const Vector2 low = rect ? rect->Low() : Vector2{}, room = rect ? rect->Size() : Vector2{};
+    const Colour solid{colour.r, colour.g, colour.b, 1};  // a fade moves no letter
+    const auto cause =
+        std::tie(text, solid, size, align, verticalAlign, lineSpacing, wraps, shrinks, low, room);
+    if (!layout || layout->cause != cause)
+        layout = std::make_shared<Layout>(Layout{cause, Writing::Of(*this, low, room)});
+    return layout->writing;
 }
-}  // namespace
 
 int Text::CharacterCount() const {
-    return static_cast<int>(Write(*this).letters.size());
+    return static_cast<int>(Written().letters.size());
 }
 
 Vector2 Text::WrittenSize() const {
-    return Write(*this).size;
+    return Written().size;
 }
 
 Writing Text::Shown() const {
-    Writing writing = Write(*this);
+    Writing writing = Written();
     std::vector<Writing::Letter>& letters = writing.letters;
     if (shownCount >= 0) letters.resize(std::min(letters.size(), static_cast<size_t>(shownCount)));
     return writing;

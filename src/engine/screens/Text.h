@@ -2,6 +2,8 @@
 // or colour of their own: "还差 <size=40>12</size> 枚" or "<colour=#ffcc33>金币</colour>".
 #pragma once
 
+#include <memory>
+
 #include "engine/screens/PictureBook.h"
 #include "engine/screens/Widget.h"
 
@@ -32,4 +34,10 @@ class Text : public Widget {
     // Every letter in one colour, as fat as its outline.
     void PaintEdges(ScreenPainter& painter, const Writing& writing, Colour edge,
                     Vector2 by = {}) const;
+
+  private:
+    struct Layout;
+    const Writing& Written() const;
+
+    mutable std::shared_ptr<const Layout> layout;  // the last one, as long as it fits
 };
