@@ -9,6 +9,7 @@
 #include "engine/screens/Canvas.h"
 #include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
+#include "engine/screens/Portraits.h"
 #include "engine/screens/Rect.h"
 #include "engine/screens/Screens.h"
 
@@ -147,4 +148,42 @@ TEST_F(DrawOrderTest, PicturesEndAtTheirEdgesAndEmptyOnesAreNotSeen) {
         for (const Vector2 place : {Vector2{-49.9f, 0}, Vector2{0, -49.9f}, Vector2{0, 20}})
             EXPECT_EQ(ColourAt(place), "") << static_cast<int>(way) << " " << place.x;
     }
+}
+
+TEST_F(DrawOrderTest, AClosedScreenFadesWhereItStoodAndCatchesNoFinger) {
+    const Ref<Object> window = AddPanel("Window", {}, red, canvas);
+    window->Add<Canvas>()->order = 1;
+    AddFigure({60, 0}, window);
+    const Ref<Object> front = AddPanel("Front", {-60, 0}, blue, canvas);
+    front->Add<Canvas>()->order = 2;
+    world.Frames();
+    Picture::Draw();
+    window->Hide();
+    world.Frames();
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({0, 0}), "red ");
+    EXPECT_EQ(ColourAt({60, 0}), "green ");
+    EXPECT_EQ(ColourAt({-40, 0}), "blue");
+    EXPECT_FALSE(Screens::ObjectAt(Camera::screen * 0.5f));
+    world.Frames(6);
+    Picture::Draw();
+    EXPECT_EQ(ColourAt({0, 0}) + ColourAt({60, 0}), "");
+}
+
+// The sheet that holds them has room for nine of this size.
+TEST_F(DrawOrderTest, HoweverManyFiguresWereSeenTheNextOneIsSeenToo) {
+    constexpr float size = 520;
+    const Ref<Object> picture = AddPanel("Picture", {}, {}, canvas);
+    picture->Get<Rect>()->size = {size, size};
+    const auto isSeen = [&](const char* name) {
+        picture->Get<Image>()->picture = name;
+        Picture::Draw();
+        return ColourAt({0, 0}) != "";
+    };
+    EXPECT_TRUE(isSeen("Item1"));
+    for (const char* const number : {"40", "41", "42", "43", "44", "45", "46", "47"}) {
+        const PictureBook::Look look = PictureBook::Find(std::string("Item") + number);
+        Portraits::Collect([&] { Portraits::Find(*look.figure, size); });
+    }
+    EXPECT_TRUE(isSeen("Item2"));
 }

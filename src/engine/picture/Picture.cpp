@@ -181,8 +181,7 @@ void DrawAll() {
         }
         small.Show();
     }
-    for (Layer* const layer : layers)
-        Guard([&] { layer->Draw(); }, [&] { return layer->object.Path() + ", Draw"; });
+    Layer::DrawAll(layers);
 }
 
 // A picture with soft edges: four samples a pixel, put together.

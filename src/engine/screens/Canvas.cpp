@@ -3,8 +3,8 @@
 #include "engine/picture/Camera.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
-#include "engine/screens/Brush.h"
 #include "engine/screens/Font.h"
+#include "engine/screens/Portraits.h"
 #include "engine/screens/Rect.h"
 #include "engine/screens/Sheet.h"
 #include "engine/screens/Widget.h"
@@ -15,21 +15,6 @@ BIND(Canvas, Layer) {
 
 namespace {
 constexpr Vector2 designSize{960, 540};
-
-// Draws figures that a clip cuts in the same way together.
-void DrawFigures(const std::vector<ShownFigure>& figures, const Camera& eye) {
-    for (size_t from = 0, to = 0; from < figures.size(); from = to) {
-        const Area bounds = figures[from].bounds;
-        std::vector<Picture::Part> parts;
-        for (; to < figures.size() && figures[to].bounds == bounds; ++to)
-            parts.push_back(figures[to].part);
-        const Vector2 half = Canvas::Size() * 0.5f;
-        const Area seen = bounds.Within({half * -1, half});
-        if (seen.low.x >= seen.high.x || seen.low.y >= seen.high.y) continue;
-        const float pixels = 1 / Canvas::UnitsPerPixel();
-        Picture::DrawParts(parts, eye, (seen.low + half) * pixels, (seen.high + half) * pixels);
-    }
-}
 
 void KeepWide(const Ref<Camera>& eye) {
     if (!eye) return;
@@ -88,11 +73,18 @@ void Canvas::Draw() {
     const Sheet sheet = Sheet::Of(*this, Picture::Share());
     Font::MakeRoom();
     ScreenPainter painter;
-    for (const Shown& shown : sheet.shown) {
-        if (shown.alpha <= 0) continue;
-        painter.Begin(shown);
-        shown.widget->Paint(painter);
-    }
-    gl::The<Brush>().Draw(painter.Quads());
-    if (const Ref<Camera> eye = Eye()) DrawFigures(sheet.figures, *eye);
+    Portraits::Collect([&] {
+        painter = {};
+        for (const Shown& shown : sheet.shown) {
+            if (shown.alpha <= 0 || shown.widget->colour.a <= 0 || shown.IsCutOff()) continue;
+            painter.Begin(shown);
+            shown.widget->Paint(painter);
+        }
+    });
+    last = LastPicture(std::move(painter.Quads()), sheet.figures, Eye());
+    last.Draw();
+}
+
+void Canvas::OnHide() {
+    std::exchange(last, {}).Leave(order);
 }

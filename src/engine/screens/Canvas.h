@@ -3,8 +3,7 @@
 #pragma once
 
 #include "engine/picture/Layer.h"
-
-class Camera;
+#include "engine/screens/LastPicture.h"
 
 class Canvas : public Layer {
   public:
@@ -23,4 +22,8 @@ class Canvas : public Layer {
 
     void Draw() override;
     void OnCreate() override;
+    void OnHide() override;
+
+  private:
+    LastPicture last;
 };

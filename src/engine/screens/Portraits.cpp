@@ -110,6 +110,9 @@ struct Entry {
     float Pixels() const { return static_cast<float>(span * cellSize); }
 };
 std::vector<Entry> entries;
+std::map<std::pair<std::string, int>, Portrait> known;  // by name and span
+uint32_t timesForgotten = 0;
+bool isFull = false;
 
 bool IsFree(int left, int below, int span) {
     return std::none_of(entries.begin(), entries.end(), [&](const Entry& each) {
@@ -118,11 +121,29 @@ bool IsFree(int left, int below, int span) {
     });
 }
 
-Entry MakeEntry(const PictureBook::Figure& figure, int span) {
+struct Cell {
+    int left, below;
+};
+std::optional<Cell> FindRoom(int span) {
     for (int below = 0; below + span <= cellsInRow; ++below)
         for (int left = 0; left + span <= cellsInRow; ++left)
-            if (IsFree(left, below, span)) return {Model(figure), left, below, span};
-    throw Error("there is no room left for one more picture");
+            if (IsFree(left, below, span)) return Cell{left, below};
+    return std::nullopt;
+}
+
+void Forget() {
+    entries.clear();
+    known.clear();
+    ++timesForgotten;
+}
+
+Portrait PortraitOf(const Entry& entry) {
+    const Vector2 shape = entry.model.Shape(entry.Pixels());
+    const float halfSpan = static_cast<float>(entry.span) / 2;
+    const Vector2 middle = Vector2{static_cast<float>(entry.left) + halfSpan,
+                                   static_cast<float>(entry.below) + halfSpan},
+                  half = shape * halfSpan;
+    return {{(middle - half) * (1.0f / cellsInRow), (middle + half) * (1.0f / cellsInRow)}, shape};
 }
 
 // What figures are drawn on before they come to the sheet. A new one takes longer than a figure.
@@ -148,6 +169,7 @@ class Gallery {
     Gallery& operator=(const Gallery&) = delete;
 
     unsigned Sheet() {
+        if (std::exchange(generation, timesForgotten) != timesForgotten) drawn = 0;
         if (drawn == entries.size()) return sheet;
         std::unique_ptr<Easel> easel;
         for (; drawn < entries.size(); ++drawn) {
@@ -194,28 +216,41 @@ class Gallery {
 
     GLuint sheet = 0;
     size_t drawn = 0;
+    uint32_t generation = timesForgotten;
     gl::Program edge{vertexShader, fragmentShader};
     gl::Layout layout;
 };
 }  // namespace
 
+void Portraits::Collect(const std::function<void()>& ask) {
+    isFull = false;
+    ask();
+    if (!isFull) return;
+    Forget();
+    isFull = false;
+    ask();
+    static bool isReported = false;
+    if (isFull && !std::exchange(isReported, true))
+        Log::Error("one screen shows more figures than its sheet of pictures has room for");
+}
+
 Portrait Portraits::Find(const PictureBook::Figure& figure, float size) {
-    static std::map<std::pair<std::string, int>, Portrait> known;
     const int span = std::clamp(static_cast<int>(std::ceil(size / unitsInCell)), 1, largestSpan);
-    const auto [place, isNew] = known.try_emplace({figure.name, span});
-    if (!isNew) return place->second;
-    const auto draw = [&, &portrait = place->second] {
-        const Entry& entry = entries.emplace_back(MakeEntry(figure, span));
-        const Vector2 shape = entry.model.Shape(entry.Pixels());
-        const float halfSpan = static_cast<float>(span) / 2;
-        const Vector2 middle = Vector2{static_cast<float>(entry.left) + halfSpan,
-                                       static_cast<float>(entry.below) + halfSpan},
-                      half = shape * halfSpan;
-        portrait = {{(middle - half) * (1.0f / cellsInRow), (middle + half) * (1.0f / cellsInRow)},
-                    shape};
-    };
-    Guard(draw, [&] { return "the picture " + figure.name; });
-    return place->second;
+    const std::pair key{figure.name, span};
+    if (const auto found = known.find(key); found != known.end()) return found->second;
+    const std::optional<Cell> room = FindRoom(span);
+    if (!room) {
+        isFull = true;
+        return {};
+    }
+    Portrait& portrait = known[key];  // stays empty when there is no such figure
+    Guard(
+        [&] {
+            entries.push_back({Model(figure), room->left, room->below, span});
+            portrait = PortraitOf(entries.back());
+        },
+        [&] { return "the picture " + figure.name; });
+    return portrait;
 }
 
 unsigned Portraits::Texture() {

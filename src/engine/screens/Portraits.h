@@ -2,6 +2,8 @@
 // icons.
 #pragma once
 
+#include <functional>
+
 #include "engine/screens/PictureBook.h"
 #include "engine/screens/Sheet.h"
 
@@ -12,6 +14,9 @@ struct Portrait {
 
 class Portraits {
   public:
+    // Runs what asks for pictures. When the sheet has no room for one, all are forgotten and it
+    // runs once more: what it asked for at first counts no more.
+    static void Collect(const std::function<void()>& ask);
     // For a picture of this size in design units: large ones are drawn more finely. What is asked
     // for is drawn before the sheet is next shown.
     static Portrait Find(const PictureBook::Figure& figure, float size);

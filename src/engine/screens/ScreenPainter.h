@@ -38,7 +38,7 @@ class ScreenPainter {
     void Letter(char32_t letter, Vector2 pen, float size, Colour colour, Colour lower,
                 float growth = 0);
 
-    const std::vector<Quad>& Quads() const { return quads; }
+    std::vector<Quad>& Quads() { return quads; }
 
   private:
     void OneLetter(const PictureBook::Sign& look, char32_t letter, Colour tint);

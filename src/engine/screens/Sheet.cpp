@@ -35,6 +35,25 @@ bool Shown::IsHitAt(Vector2 seen) const {
 }
 
 namespace {
+Area Around(const Flat& place, Vector2 low, Vector2 high) {
+    Area bounds{place * low, place * low};
+    for (const Vector2 corner : {high, Vector2{low.x, high.y}, Vector2{high.x, low.y}}) {
+        const Vector2 seen = place * corner;
+        bounds.low = Min(bounds.low, seen);
+        bounds.high = Max(bounds.high, seen);
+    }
+    return bounds;
+}
+}  // namespace
+
+bool Shown::IsCutOff() const {
+    constexpr Vector2 beyond{60, 60};  // that a text may reach out of its rectangle
+    const Area around = Around(place, low - beyond, high + beyond);
+    return around.low.x > bounds.high.x || around.low.y > bounds.high.y ||
+           around.high.x < bounds.low.x || around.high.y < bounds.low.y;
+}
+
+namespace {
 class Lister {
   public:
     Lister(const Canvas& canvas, float share) : share(share) {
@@ -132,16 +151,6 @@ class Lister {
     Vector2 SeeWay(Vector3 way) const { return {Dot(way, right), Dot(way, up)}; }
     Flat See(const Matrix& world) const {
         return {SeeWay(world.x), SeeWay(world.y), SeeWay(world.at - origin)};
-    }
-
-    static Area Around(const Flat& place, Vector2 low, Vector2 high) {
-        Area bounds{place * low, place * low};
-        for (const Vector2 corner : {high, Vector2{low.x, high.y}, Vector2{high.x, low.y}}) {
-            const Vector2 seen = place * corner;
-            bounds.low = Min(bounds.low, seen);
-            bounds.high = Max(bounds.high, seen);
-        }
-        return bounds;
     }
 
     float share;

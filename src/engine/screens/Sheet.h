@@ -38,6 +38,7 @@ struct Shown {
     bool isTouchable;
 
     bool IsHitAt(Vector2 seen) const;
+    bool IsCutOff() const;  // nothing of it can be seen, as in a long list
 };
 
 // A shape or effect that stands on the screen.
