@@ -2,6 +2,7 @@
 
 #include "core/RoleSheet.h"
 #include "core/UDataSupport.h"
+#include "engine/screens/PictureBook.h"
 #include "world/ChapterMgr.h"
 
 BIND_ENUM(QualityType, 无, 蓝, 紫, 红, 金)
@@ -56,7 +57,10 @@ const Constant::ItemImg* Constant::Find(int itemId) const {
 }
 
 std::string Constant::getItemImg(int itemID) {
-    if (const ItemImg* const row = self->Find(itemID)) return row->itemImg;
+    const ItemImg* const row = self->Find(itemID);
+    if (row && !row->itemImg.empty()) return row->itemImg;
+    const std::string own = "Item" + std::to_string(itemID);
+    if (PictureBook::Has(own)) return own;
     Log::Error("Constance_ItemImgList中没有" + UDataSupport::Instance->GetItemName(itemID));
     return self->itemImgList.IsEmpty() ? "" : self->itemImgList[0].itemImg;
 }

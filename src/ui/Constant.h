@@ -35,7 +35,8 @@ class Constant : public Component {
     static Ref<Constant> self;
     static Ref<Constant> Instance() { return self; }
 
-    // Without a row of its own an item shows the first one's picture.
+    // Without a picture in its row an item shows the one that is called "Item" and its number;
+    // without either the first row's.
     static std::string getItemImg(int itemID);
     QualityType GetItemQuality(int itemId) const;
     QualityType GetItemQuality(ItemEnum item) const {

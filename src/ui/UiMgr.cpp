@@ -70,7 +70,8 @@ void UiMgr::SetSpriteCustom(const Ref<Image>& im, const std::string& sp) {
 
 void UiMgr::setShadowColor(Object& trans) {
     constexpr Colour grey{0.7f, 0.7f, 0.7f, 1};
-    for (const Ref<Image>& image : trans.GetAllInChildren<Image>(true)) image->colour = grey;
+    for (const Ref<Image>& image : trans.GetAllInChildren<Image>(true))
+        if (!image->IsWaiting()) image->colour = grey;
 }
 
 void UiMgr::SetPlayerFace(FaceEnum faceEnum, float showTM) {

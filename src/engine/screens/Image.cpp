@@ -1,5 +1,7 @@
 #include "engine/screens/Image.h"
 
+#include <set>
+
 #include "engine/screens/ScreenPainter.h"
 
 BIND_ENUM(FillWay, Right, Up, Around)
@@ -7,12 +9,22 @@ BIND(Image, Widget) {
     FIELDS(picture, fillAmount, fillWay);
 }
 
+bool Image::IsWaiting() const {
+    return picture.empty() && colour.r == 1 && colour.g == 1 && colour.b == 1;
+}
+
 void Image::Paint(ScreenPainter& painter) const {
     if (fillAmount <= 0) return;
+    if (IsWaiting()) return ReportMissing();
     painter.Fill(fillAmount, fillWay);
     if (picture.empty()) return painter.Plain(colour);
     const PictureBook::Look look = PictureBook::Find(picture);
     if (look.panel) painter.Panel(*look.panel, colour);
     if (look.sign) painter.Sign(*look.sign, look.letters, colour);
     if (look.figure) painter.Figure(*look.figure, colour);
+}
+
+void Image::ReportMissing() const {
+    static std::set<std::string> reported;
+    if (reported.insert(object.Path()).second) Log::Error(object.Path() + " has no picture");
 }

@@ -1,6 +1,7 @@
 // A picture on a screen, drawn over the rectangle of its object. data/UI/Pictures.xml names them
-// all: panels and buttons, digits, and small views of figures. Without a name it is a plain
-// rectangle of its colour, which tints all others.
+// all: panels and buttons, digits, and small views of figures. Its colour tints them. Without a
+// name it is a plain rectangle of its colour; a white one still waits for its picture and is not
+// seen.
 #pragma once
 
 #include "engine/screens/Widget.h"
@@ -13,5 +14,9 @@ class Image : public Widget {
     float fillAmount = 1;  // the share that is drawn
     FillWay fillWay = FillWay::Right;
 
+    bool IsWaiting() const;
     void Paint(ScreenPainter& painter) const override;
+
+  private:
+    void ReportMissing() const;
 };

@@ -38,6 +38,14 @@ void PictureBook::OnLoaded() {
     for (const Figure& each : figure) looks[each.name].figure = &each;
 }
 
+bool PictureBook::Has(const std::string& name) {
+    const Ref<PictureBook> book = Resources::Load<PictureBook>("UI/Pictures");
+    if (!book) return false;
+    const auto found = book->looks.find(name);
+    return found != book->looks.end() &&
+           (found->second.panel || found->second.sign || found->second.figure);
+}
+
 PictureBook::Look PictureBook::Find(const std::string& name) {
     const Ref<PictureBook> book = Resources::Load<PictureBook>("UI/Pictures");
     if (!book) return {};
