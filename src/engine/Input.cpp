@@ -14,6 +14,7 @@ Keys now, fed;
 std::vector<Input::Finger> fingers;
 std::map<int, Input::Finger> fedFingers;
 std::string text, fedText;
+float wheel = 0, fedWheel = 0;
 
 Input::Finger NewFinger(int id) {
     Input::Finger finger;
@@ -50,6 +51,7 @@ const bool isInFrame = World::At(World::Turn::Input, [] {
     fed.pressed.clear();
     fed.released.clear();
     text = std::exchange(fedText, "");
+    wheel = std::exchange(fedWheel, 0);
     TakeFingers();
 });
 }  // namespace
@@ -73,6 +75,10 @@ const std::string& Input::TypedText() {
     return text;
 }
 
+float Input::Wheel() {
+    return wheel;
+}
+
 void Input::FeedKey(const std::string& key, bool isDown) {
     if (isDown && fed.held.insert(key).second) fed.pressed.insert(key);
     if (!isDown && fed.held.erase(key)) fed.released.insert(key);
@@ -92,6 +98,10 @@ void Input::FeedFinger(int id, Vector2 point, bool isDown) {
 
 void Input::FeedText(const std::string& typed) {
     fedText += typed;
+}
+
+void Input::FeedWheel(float steps) {
+    fedWheel += steps;
 }
 
 void Input::ReleaseAll() {

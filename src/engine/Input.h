@@ -25,10 +25,12 @@ class Input {
     static const std::vector<Finger>& Fingers();
     static const Finger* FindFinger(int id);  // null when it is not on the screen
     static const std::string& TypedText();    // this frame's, for text fields
+    static float Wheel();                     // of the mouse, in steps; up is positive
 
     // From the window or a script; they count from the next frame on.
     static void FeedKey(const std::string& key, bool isDown);
     static void FeedFinger(int id, Vector2 point, bool isDown);
     static void FeedText(const std::string& text);
+    static void FeedWheel(float steps);
     static void ReleaseAll();  // when the window loses the focus
 };

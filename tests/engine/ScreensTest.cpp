@@ -8,6 +8,7 @@
 #include "engine/screens/Pointer.h"
 #include "engine/screens/Rect.h"
 #include "engine/screens/Screens.h"
+#include "engine/screens/ScrollList.h"
 #include "engine/screens/Text.h"
 #include "engine/screens/TextField.h"
 
@@ -237,4 +238,64 @@ TEST_F(ScreensTest, ATextFieldTakesKeysFromATapToReturn) {
     world.Frames(2);
     type("晚");
     EXPECT_EQ(field->value, "礼物码");
+}
+
+TEST_F(ScreensTest, AListLaysItsChildrenOutAndFollowsFingersAndTheWheel) {
+    const Ref<Object> object = AddRect("List", {220, 200});
+    const Ref<ScrollList> list = object->Add<ScrollList>();
+    list->abreast = 2;
+    list->gap = {20, 10};
+    std::vector<Ref<Object>> rows;
+    for (int i = 0; i < 9; ++i) rows.push_back(AddRect("Row", {100, 50}, {}, object));
+    rows[2]->Hide();
+    rows[0]->Add<Tapped>();
+    world.Frames();
+    EXPECT_EQ(rows[0]->LocalPosition(), (Vector3{-60, 75, 0}));
+    EXPECT_EQ(rows[3]->LocalPosition(), (Vector3{-60, 15, 0})) << "the hidden one takes no room";
+    EXPECT_EQ(list->End(), 4 * 50 + 3 * 10 - 200);
+
+    // It follows the finger, gives way at its end, and comes back.
+    Finger(0, {-60, 75}, true);
+    world.Frames();
+    Finger(0, {-60, 95}, true);
+    world.Frames();
+    EXPECT_NEAR(list->place, 20, 0.1f);
+    Finger(0, {-60, 175}, true);
+    world.Frames();
+    EXPECT_GT(list->place, list->End());
+    Finger(0, {-60, 175}, false);
+    world.Seconds(2);
+    EXPECT_EQ(list->place, list->End());
+    EXPECT_EQ(events, (Events{"Row down", "Row up"})) << "a drag is no click";
+
+    Finger(0, {0, 0}, false);
+    world.Frames();
+    Input::FeedWheel(1);
+    world.Seconds(1);
+    EXPECT_NEAR(list->place, 0, 0.5f);
+    Finger(0, {300, 0}, false);
+    world.Frames();
+    Input::FeedWheel(-1);
+    world.Seconds(1);
+    EXPECT_NEAR(list->place, 0, 0.5f) << "the mouse is elsewhere";
+
+    list->way = ListWay::Right;
+    world.Frames();
+    EXPECT_EQ(rows[1]->LocalPosition(), (Vector3{-60, -30, 0})) << "below the first one";
+    EXPECT_EQ(list->End(), 4 * 100 + 3 * 20 - 220);
+}
+
+TEST_F(ScreensTest, ATextIsLaidOutAnewWhenItsLookChanges) {
+    const Ref<Object> label = world.Add<Rect, Text>("Label", canvas);
+    const Ref<Text> text = label->Get<Text>();
+    label->Get<Rect>()->size = {400, 60};
+    text->text = "一二三";
+    const float width = text->WrittenSize().x;
+    text->size *= 2;
+    EXPECT_EQ(text->WrittenSize().x, width * 2);
+    text->text = "一";
+    EXPECT_EQ(text->WrittenSize().x, width * 2 / 3);
+    label->Get<Rect>()->size = {40, 60};
+    text->text = "一二";
+    EXPECT_GT(text->WrittenSize().y, text->size) << "it breaks in a narrower rectangle";
 }

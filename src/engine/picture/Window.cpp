@@ -143,6 +143,8 @@ struct Window::Parts {
                 if (event.button.button == SDL_BUTTON_LEFT)
                     FeedMouse(event.button.x, event.button.y, event.type == SDL_MOUSEBUTTONDOWN);
                 return;
+            case SDL_MOUSEWHEEL:
+                return Input::FeedWheel(event.wheel.preciseY);
             case SDL_FINGERDOWN:
             case SDL_FINGERMOTION:
             case SDL_FINGERUP:
