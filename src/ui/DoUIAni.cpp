@@ -81,6 +81,15 @@ void DoUIAni::Start(Tween tween) {
     tween.RealTime(beUnscaleTime).Ease(ease).OnDone([self] { self->beAniOver = true; });
 }
 
+// Counts from the anchor, which may move meanwhile: the player turns the phone.
+Tween DoUIAni::MoveToRest() {
+    const Ref<DoUIAni> self = *this;
+    return Tween::To<Vector3>(
+        aniTF, [self] { return self->aniTF->LocalPosition() - self->Anchor(); },
+        [self](Vector3 place) { self->aniTF->SetLocalPosition(place + self->Anchor()); }, initPosV3,
+        aniTime);
+}
+
 void DoUIAni::DoAni() {
     aniTF->Show();
     const bool isAtOnce = aniTime == 0;
@@ -95,8 +104,7 @@ void DoUIAni::DoAni() {
             InitAni(true);
             break;
         case UIAniEnum::移动:
-            arrive(aniTF->LocalPosition() == RestPlace(),
-                   [&] { return Tween::LocalMoveTo(aniTF, RestPlace(), aniTime); });
+            arrive(aniTF->LocalPosition() == RestPlace(), [&] { return MoveToRest(); });
             break;
         case UIAniEnum::缩放:
             arrive(aniTF->LocalScale() == initScaleV3,

@@ -38,6 +38,7 @@ class DoUIAni : public Component {
     void TakeRestPose();
     Vector3 Anchor() const;
     Vector3 RestPlace() const { return initPosV3 + Anchor(); }
+    class Tween MoveToRest();
     void Start(class Tween tween);
 
     bool beAniOver = false, beInit = false;

@@ -1,7 +1,10 @@
 #include "ui/DoUIAni.h"
 
 #include "core/GameWorld.h"
+#include "engine/picture/Camera.h"
+#include "engine/screens/Canvas.h"
 #include "engine/screens/Image.h"
+#include "engine/screens/Rect.h"
 
 namespace {
 class DoUIAniTest : public testing::Test {
@@ -41,6 +44,24 @@ TEST_F(DoUIAniTest, PartsComeInFromTheirStartAlsoInAPausedGame) {
     EXPECT_EQ(moved->object.LocalPosition(), (Vector3{10, 20, 0}));
     EXPECT_EQ(scaled->object.LocalScale(), Vector3::one);  // as wide as at rest, on all sides
     EXPECT_EQ(faded->Get<Image>()->colour, (Colour{1, 0, 0, 0.8f}));
+}
+
+TEST_F(DoUIAniTest, APartOnItsWayKeepsItsDistanceFromItsCornerWhenTheWindowChanges) {
+    const Ref<Object> screen = world.Add<Rect, Canvas>("Screen");
+    screen->Get<Rect>()->stretch = {1, 1};
+    panel->SetParent(screen);
+    panel->Add<Rect>()->stretch = {1, 1};
+    const Ref<DoUIAni> part = AddPart(UIAniEnum::移动, {0, 100, 0}, 0.2f);
+    const Ref<Rect> rect = part->Add<Rect>();
+    rect->anchor = {1, 0};
+    rect->Fit();
+    part->SetInit(false);
+    part->DoAni();
+    world.Seconds(0.1f);
+    Camera::screen = {1600, 720};
+    world.Seconds(0.2f);
+    Camera::screen = {1280, 720};
+    EXPECT_EQ(rect->AnchoredPosition(), (Vector2{10, 20}));
 }
 
 TEST_F(DoUIAniTest, APartThatStartsAgainForgetsItsFirstWay) {
