@@ -1,12 +1,14 @@
 #include "ui/UIMgrControl.h"
 
 #include "engine/screens/Rect.h"
+#include "ui/EventTriggerListener.h"
 #include "ui/UiDepth.h"
 #include "ui/UiMgr.h"
 #include "ui/start/UISwitchScene.h"
 
 BIND(UIMgrControl, Component) {
-    FIELDS(beSetDepth, beCloseDeatroy, beControlPhoneBack, beCheckSwitchScene, _switchRectTFs);
+    FIELDS(btnBack, beSetDepth, beCloseDeatroy, beControlPhoneBack, beCheckSwitchScene,
+           _switchRectTFs);
 }
 BIND(FormBase, Component) {
     FIELD(BeDestroyClose);
@@ -14,6 +16,16 @@ BIND(FormBase, Component) {
 }
 
 void UIMgrControl::OnCreate() {
+    // The screen's own class comes later, and may take the button over.
+    const Ref<UIMgrControl> control = *this;
+    if (btnBack)
+        EventTriggerListener::Get(btnBack)->onClick = [control](Object&) {
+            if (control->btnBackCall) control->btnBackCall();
+        };
+    KeepOffNotch();
+}
+
+void UIMgrControl::KeepOffNotch() {
     if (!beCheckSwitchScene || !UISwitchScene::Instance || !UISwitchScene::Instance->CheckIphone())
         return;
     constexpr float notch = 0.05f;  // of the width
@@ -31,7 +43,7 @@ void UIMgrControl::BtnBack() {
 void UIMgrControl::OnShow() {
     if (beSetDepth) UiDepth::self->SetPanelDepthOrder(object);
     const Ref<UIMgrControl> control = *this;
-    UiMgr::self->PushBackAction([control] { control->BtnBack(); });
+    if (UiMgr::self) UiMgr::self->PushBackAction([control] { control->BtnBack(); });
 }
 
 void UIMgrControl::OnHide() {

@@ -18,6 +18,7 @@ class UIMgrControl : public Component {
     void OnShow() override;
     void OnHide() override;
 
+    Ref<Object> btnBack;  // does the same as the back key, unless the screen hears it itself
     bool beSetDepth = true;
     bool beCloseDeatroy = false;  // closing it destroys it
     bool beControlPhoneBack = true;
@@ -26,6 +27,8 @@ class UIMgrControl : public Component {
     List<Ref<Rect>> _switchRectTFs;
 
   private:
+    void KeepOffNotch();
+
     std::function<void()> btnBackCall;
 };
 

@@ -23,7 +23,11 @@ void UiDepth::OnCreate() {
 
 void UiDepth::SetPanelDepthOrder(Object& obj) {
     ++PanelDepthOrder;
-    if (const Ref<Canvas> canvas = obj.Get<Canvas>()) canvas->order = depthNum * PanelDepthOrder;
+    const Ref<Canvas> canvas = obj.Get<Canvas>();
+    if (canvas)
+        canvas->order = depthNum * PanelDepthOrder;
+    else
+        Log::Error(obj.Path() + " has no canvas, and lies behind the screens before it");
     for (const Ref<SetOrderLayer>& pinned : obj.GetAllInChildren<SetOrderLayer>(true))
         pinned->SetOrderInLayer();
 }
@@ -40,7 +44,11 @@ void UiDepth::ChangeRaycastTarget(Object& obj) {
 
 void SetOrderLayer::OnCreate() {
     mCanvas = Get<Canvas>();
-    if (baseInObj) baseCanvas = baseInObj->Get<Canvas>();
+    const Ref<Object> outer = object.Parent();
+    if (baseInObj)
+        baseCanvas = baseInObj->Get<Canvas>();
+    else if (outer)
+        baseCanvas = outer->GetInParents<Canvas>();
     SetOrderInLayer();
 }
 

@@ -35,7 +35,7 @@ class SetOrderLayer : public Component {
     int layerIndex = 0;
     bool beSet = false;        // layerIndex is the order itself
     bool beBaseInObj = false;  // it counts from the canvas of baseInObj
-    Ref<Object> baseInObj;
+    Ref<Object> baseInObj;     // none: the canvas around it
 
   private:
     Ref<Canvas> mCanvas, baseCanvas;

@@ -118,3 +118,28 @@ TEST_F(PanelStackTest, ACanvasStaysAsLongAsSomebodyNeedsIt) {
     }
     EXPECT_EQ(shown, "011111001");
 }
+
+TEST_F(PanelStackTest, TheFramesOfScreensBringTheirOrderAndTheirWayBack) {
+    for (const char* const frame : {"Screen", "Popup"}) {
+        const Ref<Object> screen = Object::Copy(
+            Resources::Template("UI/Parts/" + std::string(frame)), UiMgr::self->uiCanvas);
+        screen->Show();
+        screen->Get<UIMgrControl>()->SetBtnBack([&, screen] {
+            closed += screen->name;
+            screen->Hide();
+        });
+        const Ref<Object> cover = Object::Copy(Resources::Template("UI/Parts/Cover"), screen);
+        screen->Hide();
+        screen->Show();
+        EXPECT_EQ(Order(screen), 2);
+        EXPECT_EQ(Order(cover), 3);
+        world.Seconds(0.6f);
+        world.Tap("btnBack");
+        EXPECT_EQ(closed, std::string(frame) + "(Clone)");
+        closed.clear();
+    }
+    EXPECT_TRUE(world.errors.empty());
+    world.Add<Rect, UIMgrControl>("Flat", UiMgr::self->uiCanvas);
+    ASSERT_EQ(world.errors.size(), 1u);
+    EXPECT_NE(world.errors[0].find("Flat has no canvas"), std::string::npos);
+}
