@@ -26,6 +26,7 @@ std::vector<int> PlaceOf(const Layer& layer) {
 }  // namespace
 
 Layer::Layer() {
+    if (all.empty()) remnants.clear();  // of a world that has ended
     all.push_back(this);
 }
 
