@@ -1,0 +1,234 @@
+// How dangerous and how lively each chapter is: simple drivers play it from the program's real
+// start, with real keys, and the table tells what it did to them. Numbers behind the command choose
+// chapters, counted from 1.
+//
+// Both kinds shoot and turn to the nearest enemy. The bold one avoids nothing; the careful one also
+// drives away from blows that it sees announced. Nobody falls: whoever is nearly beaten is mended,
+// so that a loss above the full HP means a lost level.
+#include <unistd.h>
+
+#include <cstdio>
+#include <filesystem>
+
+#include "Common.h"
+#include "combat/Enemy.h"
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "engine/Clock.h"
+#include "engine/Input.h"
+#include "engine/Settings.h"
+#include "engine/animation/Animator.h"
+#include "engine/picture/Camera.h"
+#include "engine/play/Program.h"
+#include "engine/screens/Screens.h"
+#include "player/Player.h"
+#include "ui/start/InitGame.h"
+#include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
+
+namespace {
+struct Kind {
+    const char* name;
+    bool leavesBlows, usesSkill;
+};
+constexpr Kind kinds[] = {
+    {"bold", false, false}, {"bold, skill", false, true}, {"careful", true, false}};
+constexpr int startsEach = 3;  // chance makes them differ
+
+constexpr float reaction = 0.2f;       // until the driver answers what it sees
+constexpr float reachOfBlows = 26;     // from the middle of the hero
+constexpr float momentOfBlow = 0.64f;  // of the clip
+constexpr float longestLevel = 600;    // seconds
+constexpr float mendBelow = 0.3f;      // of the HP
+
+struct Result {
+    float lost = 0, blows = 0, took = 0;
+    float emptyFor = 0, emptyInAll = 0;  // without an enemy in the picture
+    bool isWon = false;
+};
+
+class Driver {
+  public:
+    explicit Driver(const Kind& kind) : kind(kind) {}
+
+    void Steer() {
+        const Player& hero = *Data::self->CurPlayer;
+        const float away = kind.leavesBlows ? WayFromBlows(hero) : 0;
+        Hold("J", away == 0);  // nobody who shoots drives fast
+        Hold("K", kind.usesSkill && Data::self->isAttackMode && Clock::frameCount % 50 < 2);
+        const float way = away != 0 ? away : WayToGo(hero);
+        Hold("D", way > 0);
+        Hold("A", way < 0);
+    }
+
+  private:
+    // > 0 is right.
+    static float WayToGo(const Player& hero) {
+        if (!ChapterMgr::IsInLockedRoom()) return 1;
+        const float z = hero.object.Position().z;
+        const Ref<Biont> target = Nearest(z);
+        if (!target) return 0;
+        const float way = target->object.Position().z - z;
+        return (way > 0) != hero.IsLookRight() ? way : 0;
+    }
+    static Ref<Biont> Nearest(float z) {
+        Ref<Biont> nearest;
+        float best = std::numeric_limits<float>::max();
+        const Data& data = *Data::self;
+        for (const LiveList<Biont>* list :
+             {&data.curGroundEnemyBionts, &data.curSkyEnemyBionts, &data.curCages}) {
+            for (const Ref<Biont>& biont : *list) {
+                const float way = std::abs(biont->object.Position().z - z);
+                if (biont->isDead || way >= best) continue;
+                best = way;
+                nearest = biont;
+            }
+            if (nearest && list != &data.curGroundEnemyBionts) break;
+        }
+        return nearest;
+    }
+    // Away from those who raise their weapons beside him.
+    float WayFromBlows(const Player& hero) {
+        float away = 0;
+        for (const Ref<Biont>& biont : Data::self->curGroundEnemyBionts) {
+            const Ref<Enemy> enemy = biont->Get<Enemy>();
+            if (!enemy) continue;
+            const float way = hero.object.Position().z - enemy->object.Position().z;
+            const bool isRaised = !enemy->isDead &&
+                                  enemy->curStateType == Enemy::StateEnum::Attack &&
+                                  enemy->myAnimator->State().normalizedTime < momentOfBlow;
+            double& since = seen[enemy.Get()];
+            if (!isRaised || std::abs(way) > reachOfBlows)
+                since = 0;
+            else if (since == 0)
+                since = Clock::time;
+            else if (Clock::time - since >= reaction)
+                away += way > 0 ? 1.f : -1.f;
+        }
+        return away;
+    }
+    void Hold(const std::string& key, bool isDown) {
+        if (Input::IsHeld(key) != isDown) Input::FeedKey(key, isDown);
+    }
+
+    const Kind& kind;
+    std::map<const Enemy*, double> seen;  // since when each raises its weapon
+};
+
+void Wait(const std::function<bool()>& isDone) {
+    for (int left = 5000; !isDone(); --left) {
+        if (left == 0) throw Error("the level doesn't start");
+        World::Frame();
+    }
+}
+
+void TapSkip() {
+    std::optional<Vector2> point;
+    Wait([&] { return (point = Screens::FindButton("btnSkip")).has_value(); });
+    const Vector2 place{point->x, Camera::screen.y - point->y};
+    Input::FeedFinger(0, place, true);
+    World::Frame();
+    World::Frame();
+    Input::FeedFinger(0, place, false);
+    World::Frame();
+}
+
+// Whoever has won a level before has no more protection in the first one: it would hide what
+// happens.
+void StartLevel(int chapter) {
+    Program::Start();
+    for (int i = 0; i < 50; ++i) World::Frame();
+    TapSkip();
+    Wait([] { return World::FindFirst<InitGame>() && World::FindFirst<InitGame>()->beCanClick; });
+    Data::self->selectChapterI = chapter;
+    TapSkip();
+    Wait([] { return ChapterMgr::self->GameStart && !Data::self->BeBtnDisable(); });
+    GameDataSave::AddPassChapterI(chapter + 2, true);
+}
+
+bool IsEnemyInPicture() {
+    const Data& data = *Data::self;
+    for (const LiveList<Biont>* list : {&data.curGroundEnemyBionts, &data.curSkyEnemyBionts})
+        for (const Ref<Biont>& biont : *list)
+            if (!biont->isDead && biont->GetBeInCamera()) return true;
+    return false;
+}
+
+Result Play(int chapter, const Kind& kind, int seed) {
+    const auto folder =
+        std::filesystem::temp_directory_path() / ("convoy-drivers-" + std::to_string(::getpid()));
+    std::filesystem::remove_all(folder);
+    Settings::SetFolder(folder);
+    Clock::SetByFrames(0);
+    Random::game.Seed(static_cast<uint64_t>(seed));
+    Result result;
+    {
+        const World world;
+        StartLevel(chapter);
+        Driver driver(kind);
+        Player& hero = *Data::self->CurPlayer;
+        int hp = hero.curHp;
+        float empty = 0;
+        while (!Data::self->isGameWin && result.took < longestLevel) {
+            driver.Steer();
+            World::Frame();
+            result.took += Clock::step;
+            if (hero.curHp < hp) {
+                ++result.blows;
+                result.lost += static_cast<float>(hp - hero.curHp);
+            }
+            if (static_cast<float>(hero.curHp) < mendBelow * static_cast<float>(hero.maxHp))
+                hero.curHp = hero.maxHp;
+            hp = hero.curHp;
+            const bool isEmpty = !IsEnemyInPicture();
+            empty = isEmpty ? empty + Clock::step : 0;
+            if (isEmpty) result.emptyInAll += Clock::step;
+            result.emptyFor = std::max(result.emptyFor, empty);
+        }
+        result.isWon = Data::self->isGameWin;
+        Input::ReleaseAll();
+        Program::End();
+    }
+    std::filesystem::remove_all(folder);
+    return result;
+}
+
+std::FILE* table;
+
+void Report(int chapter) {
+    for (const Kind& kind : kinds) {
+        Result sum;
+        int won = 0;
+        for (int seed = 1; seed <= startsEach; ++seed) {
+            const Result one = Play(chapter, kind, seed);
+            sum.lost += one.lost / startsEach;
+            sum.blows += one.blows / startsEach;
+            sum.took += one.took / startsEach;
+            sum.emptyInAll += one.emptyInAll / startsEach;
+            sum.emptyFor = std::max(sum.emptyFor, one.emptyFor);
+            won += one.isWon;
+        }
+        std::fprintf(table, "%7d  %-11s %7.0f %6.0f %8.1f s %5.0f of %.0f s%s\n", chapter + 1,
+                     kind.name, sum.lost, sum.blows, sum.emptyFor, sum.emptyInAll, sum.took,
+                     won == startsEach ? "" : "  not won");
+        std::fflush(table);
+    }
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    // The table alone goes out; the game's log goes nowhere.
+    table = ::fdopen(::dup(STDOUT_FILENO), "w");
+    if (!table || !std::freopen("/dev/null", "w", stdout)) return 1;
+    std::fprintf(table, "                                    no enemy in the picture\n");
+    std::fprintf(table, "chapter  driver      HP lost  blows    longest      in all\n");
+    try {
+        std::vector<int> chapters;
+        for (int i = 1; i < count; ++i) chapters.push_back(std::stoi(arguments[i]) - 1);
+        if (chapters.empty()) chapters = {0, 1, 2};
+        for (const int chapter : chapters) Report(chapter);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}
