@@ -37,7 +37,7 @@ BIND(Enemy, Biont) {
     FIELDS(canAttackDisMin, canAttackDisMax);
     FIELDS(space, addforce, shoottarpos, turnRed, frozen, hurtEvent, bodyskin);
     FIELDS(bodyWidth, attacks);
-    FIELDS(bubble, curStateType, canAttackDis);
+    FIELDS(bubble, lanes, curStateType, canAttackDis);
     FIELDS(attackCD, curAttackI);
     FIELDS(isStandBy, isFaceRight);
 }
@@ -78,6 +78,7 @@ void Enemy::OnShow() {
     myAnimator->object.SetLocalEulerAngles(initAngle);
     SetAttackTarget();
     ChooseAttackDistance();
+    ChooseLane();
     FaceTarget();
     MirrorModel();
     BeTrackered = isDead = isHaveDeadLine = BeInvincible = false;
@@ -284,6 +285,27 @@ void Enemy::ChooseAttackDistance() {
     canAttackDis = static_cast<float>(distance);
 }
 
+// The living share the road, or a pack would look like one. Only the figure stands aside: whom a blow
+// or a shot meets goes by the run alone.
+void Enemy::ChooseLane() {
+    int fewest = std::numeric_limits<int>::max();
+    for (const float each : lanes) {
+        int others = 0;
+        for (const Ref<Biont>& other : Data::self->curGroundEnemyBionts) {
+            const Ref<Enemy> enemy = other->Get<Enemy>();
+            others += enemy && enemy->lane == each;
+        }
+        if (others >= fewest) continue;
+        fewest = others;
+        lane = each;
+    }
+}
+
+void Enemy::StandInLane(bool faceRight) {
+    const Vector3 place = myAnimator->object.LocalPosition();
+    myAnimator->object.SetLocalPosition({faceRight ? lane : -lane, place.y, place.z});
+}
+
 bool Enemy::IsFaceRight() {
     return isFaceRight = Dot(object.Forward(), Vector3::forward) > 0;
 }
@@ -304,11 +326,13 @@ void Enemy::MirrorModel() {
         model.SetLocalEulerAngles(initAngle * Vector3{1, side, 1});
     else
         model.SetLocalScale(initScale * Vector3{side, 1, 1});
+    StandInLane(isFaceRight);
 }
 
 void Enemy::TurnTo(bool faceRight) {
     object.SetEulerAngles({0, faceRight ? 0.f : 180.f, 0});
     myAnimator->object.SetLocalScale(initScale * Vector3{faceRight ? 1.f : -1.f, 1, 1});
+    StandInLane(faceRight);
 }
 
 void Enemy::TurnToTarget() {

@@ -165,6 +165,7 @@ class Enemy : public Biont {
     float bodyWidth = 0;
     List<Ref<NormalSkill>> attacks;
     Ref<Object> bubble;
+    List<float> lanes;  // how far from the road's middle its kind may be seen, to the front is more
 
     // Of this life.
     StateEnum curStateType = StateEnum::Non;
@@ -187,6 +188,8 @@ class Enemy : public Biont {
 
   private:
     void ChooseAttackDistance();
+    void ChooseLane();
+    void StandInLane(bool faceRight);
     void FaceTarget();
     void TurnToTarget();
     void TurnTo(bool faceRight);
@@ -209,5 +212,6 @@ class Enemy : public Biont {
     bool isBuffing = false;
     bool isJiansuUI = false;  // the slow icon was shown a moment ago
     int burnDamage = 0;
+    float lane = 0;
     bool isRegistered = false;
 };

@@ -29,7 +29,7 @@ void Player::SetCheckKeyboard() {
         SetControlAttack(true);
     else if (Data::self->isDirectStart)
         SetControlAttack(false);
-    if (Input::IsPressed("Space")) {
+    if (Input::IsPressed("Space") && (Data::self->isDirectStart || curAngry >= maxAngry)) {
         SoundEffectMgr::self->SetPlayEffectAC(speciualAttackAC);
         SetState(StateEnum::SpecialAttack);
     }
