@@ -36,8 +36,10 @@ constexpr Kind kinds[] = {
 constexpr int startsEach = 3;  // chance makes them differ
 
 constexpr float reaction = 0.2f;       // until the driver answers what it sees
-constexpr float reachOfBlows = 26;     // from the middle of the hero
-constexpr float momentOfBlow = 0.64f;  // of the clip
+constexpr float reachOfBlows = 25;     // from the middle of the hero
+constexpr float respect = 40;          // nobody drives towards a raised weapon that is so near
+constexpr float momentOfBlow = 0.76f;  // of the clip
+constexpr float breath = 1.5f;         // between two flights from a corner
 constexpr float longestLevel = 600;    // seconds
 constexpr float mendBelow = 0.3f;      // of the HP
 
@@ -53,10 +55,12 @@ class Driver {
 
     void Steer() {
         const Player& hero = *Data::self->CurPlayer;
-        const float away = kind.leavesBlows ? WayFromBlows(hero) : 0;
-        Hold("J", away == 0);  // nobody who shoots drives fast
+        const float threat = kind.leavesBlows && !IsCornered(hero) ? ThreatTo(hero) : 0;
+        const bool isFleeing = std::abs(threat) >= 1;
+        Hold("J", !isFleeing);  // nobody who shoots drives fast
         Hold("K", kind.usesSkill && Data::self->isAttackMode && Clock::frameCount % 50 < 2);
-        const float way = away != 0 ? away : WayToGo(hero);
+        float way = isFleeing ? -threat : WayToGo(hero);
+        if (!isFleeing && way * threat > 0) way = 0;
         Hold("D", way > 0);
         Hold("A", way < 0);
     }
@@ -87,31 +91,38 @@ class Driver {
         }
         return nearest;
     }
-    // Away from those who raise their weapons beside him.
-    float WayFromBlows(const Player& hero) {
-        float away = 0;
+    // Where a barrier stops his flight he turns and fights.
+    bool IsCornered(const Player& hero) {
+        if (hero.curMoveSpeed > hero.WalkSpeed && hero.curMoveV3 == Vector3::zero)
+            fightsUntil = Clock::time + breath;
+        return Clock::time < fightsUntil;
+    }
+    // Where those stand who raise their weapons: > 0 is right, and 1 or more too near.
+    float ThreatTo(const Player& hero) {
+        float threat = 0;
         for (const Ref<Biont>& biont : Data::self->curGroundEnemyBionts) {
             const Ref<Enemy> enemy = biont->Get<Enemy>();
             if (!enemy) continue;
-            const float way = hero.object.Position().z - enemy->object.Position().z;
+            const float way = enemy->object.Position().z - hero.object.Position().z;
             const bool isRaised = !enemy->isDead &&
                                   enemy->curStateType == Enemy::StateEnum::Attack &&
                                   enemy->myAnimator->State().normalizedTime < momentOfBlow;
             double& since = seen[enemy.Get()];
-            if (!isRaised || std::abs(way) > reachOfBlows)
+            if (!isRaised || std::abs(way) > respect)
                 since = 0;
             else if (since == 0)
                 since = Clock::time;
             else if (Clock::time - since >= reaction)
-                away += way > 0 ? 1.f : -1.f;
+                threat += std::copysign(std::abs(way) < reachOfBlows ? 1.f : 0.1f, way);
         }
-        return away;
+        return threat;
     }
     void Hold(const std::string& key, bool isDown) {
         if (Input::IsHeld(key) != isDown) Input::FeedKey(key, isDown);
     }
 
     const Kind& kind;
+    double fightsUntil = 0;
     std::map<const Enemy*, double> seen;  // since when each raises its weapon
 };
 
@@ -165,6 +176,7 @@ Result Play(int chapter, const Kind& kind, int seed) {
     {
         const World world;
         StartLevel(chapter);
+        for (int i = 0; i < 10 * seed; ++i) World::Frame();  // no two drivers set out alike
         Driver driver(kind);
         Player& hero = *Data::self->CurPlayer;
         int hp = hero.curHp;
