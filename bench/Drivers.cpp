@@ -33,7 +33,7 @@ struct Kind {
 };
 constexpr Kind kinds[] = {
     {"bold", false, false}, {"bold, skill", false, true}, {"careful", true, false}};
-constexpr int startsEach = 3;  // chance makes them differ
+constexpr int startsEach = 8;  // no two are alike
 
 constexpr float reaction = 0.2f;       // until the driver answers what it sees
 constexpr float reachOfBlows = 25;     // from the middle of the hero
@@ -51,7 +51,7 @@ struct Result {
 
 class Driver {
   public:
-    explicit Driver(const Kind& kind) : kind(kind) {}
+    Driver(const Kind& kind, int seed) : kind(kind), chance(static_cast<uint64_t>(seed)) {}
 
     void Steer() {
         const Player& hero = *Data::self->CurPlayer;
@@ -67,13 +67,14 @@ class Driver {
 
   private:
     // > 0 is right.
-    static float WayToGo(const Player& hero) {
+    float WayToGo(const Player& hero) {
         if (!ChapterMgr::IsInLockedRoom()) return 1;
         const float z = hero.object.Position().z;
         const Ref<Biont> target = Nearest(z);
-        if (!target) return 0;
-        const float way = target->object.Position().z - z;
-        return (way > 0) != hero.IsLookRight() ? way : 0;
+        const float way = target ? target->object.Position().z - z : 0;
+        const bool isBehind = target && (way > 0) != hero.IsLookRight();
+        if (!isBehind) turnsAt = Clock::time + chance.Between(0.5f, 1.5f) * reaction;
+        return Clock::time >= turnsAt ? way : 0;
     }
     static Ref<Biont> Nearest(float z) {
         Ref<Biont> nearest;
@@ -122,7 +123,8 @@ class Driver {
     }
 
     const Kind& kind;
-    double fightsUntil = 0;
+    Random chance;
+    double turnsAt = 0, fightsUntil = 0;
     std::map<const Enemy*, double> seen;  // since when each raises its weapon
 };
 
@@ -176,8 +178,7 @@ Result Play(int chapter, const Kind& kind, int seed) {
     {
         const World world;
         StartLevel(chapter);
-        for (int i = 0; i < 10 * seed; ++i) World::Frame();  // no two drivers set out alike
-        Driver driver(kind);
+        Driver driver(kind, seed);
         Player& hero = *Data::self->CurPlayer;
         int hp = hero.curHp;
         float empty = 0;

@@ -157,3 +157,17 @@ TEST_F(RoomTest, AClearedRoomLetsTheHeroGoOrWins) {
         EXPECT_EQ(world.data.isGameWin, each.isWon);
     }
 }
+
+TEST_F(RoomTest, WolvesThatFollowTheHeroIntoARoomDoNotOpenIt) {
+    EnemyCreat& chase = *LevelWorld::Place("World/RunningFight", place / 2)->Get<EnemyCreat>();
+    world.hero->IsShiYong = true;
+    world.MoveHero(place / 2);
+    world.Seconds(2);
+    ASSERT_EQ(chase.biontCreated.Count(), 3);
+    Enter({{{Wolf{wolf}}, {}}, {{Wolf{wolf}}, {}}});
+    while (!chase.biontCreated.IsEmpty()) chase.biontCreated[0]->object.Hide();
+    Beat(0);
+    EXPECT_TRUE(chase.isModeOver);
+    EXPECT_TRUE(world.data.isAttackMode);
+    EXPECT_EQ(CameraMgr::self->CurDoorSPos.z, room.DoorTFs[0]->Position().z - room.fixPos.z);
+}

@@ -88,6 +88,7 @@ void EnemyCreat::RestoreDoors() {
 void EnemyCreat::OnTriggerEnter(Object& other) {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (isModeStart || !hero || !hero->isComeEnd || !Player::IsHero(other)) return;
+    enteredLast = *this;
     StartSpawnEnemy();
     Data::self->isAttackMode = true;
     ChapterMgr::self->CurEnemyCreatType = enemyCreateType;
@@ -166,6 +167,8 @@ void EnemyCreat::FinishEndlessWave() {
 }
 
 void EnemyCreat::StartSetPlayerCanControl() {
+    // Wolves of a running fight may follow the hero into the next room, which holds him now.
+    if (enteredLast && enteredLast != this) return;
     Data::self->CurPlayer->SetRotation(true);
     Data::self->isAttackMode = false;
     ShowDoors(false);

@@ -74,6 +74,7 @@ class EnemyCreat : public Component {
     void RestoreDoors();
     bool IsLastWave() const { return CurWaveI + 1 >= EnemyWaves.Count(); }
 
+    static inline Live<EnemyCreat> enteredLast;
     Live<Biont> specialBiont, deadCreatBiont, LastBiontOfWave;
     bool ishaveSpecialBiont = false, isDeadCreat = false;
     bool isCreatingBoss = false, isCreatBoss = false;  // a boss is announced, and then there
