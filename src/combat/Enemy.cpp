@@ -128,7 +128,7 @@ void Enemy::OnHide() {
 
 void Enemy::OnFrame() {
     if (IsLeftBehind() || Data::self->isGameWin) {
-        object.Hide();
+        Leave();
         return;
     }
     curAnimatorStateInfo = myAnimator->State();
@@ -149,6 +149,13 @@ bool Enemy::IsLeftBehind() const {
     if (isDead || isBoss || !hero) return false;
     return !ChapterMgr::IsInLockedRoom() && object.Position().z < hero->object.Position().z &&
            !GetBeInCamera();
+}
+
+// Out of play, though nobody has beaten it. Where it is seen it leaves as the beaten do.
+void Enemy::Leave() {
+    if (!isDead && !_Dead.IsEmpty() && _Dead[0].EffectObj && GetBeInCamera())
+        Data::self->objectPool->SetSpawn(_Dead[0].EffectObj, bodyCenterV3);
+    object.Hide();
 }
 
 void Enemy::SetState(StateEnum state) {
@@ -285,8 +292,8 @@ void Enemy::ChooseAttackDistance() {
     canAttackDis = static_cast<float>(distance);
 }
 
-// The living share the road, or a pack would look like one. Only the figure stands aside: whom a blow
-// or a shot meets goes by the run alone.
+// The living share the road, or a pack would look like one. Only the figure stands aside: whom a
+// blow or a shot meets goes by the run alone.
 void Enemy::ChooseLane() {
     int fewest = std::numeric_limits<int>::max();
     for (const float each : lanes) {

@@ -196,6 +196,7 @@ class Enemy : public Biont {
     void Register();
     void EnterDead();
     bool IsLeftBehind() const;
+    void Leave();
     bool MayAttackFlying() const;
     float GapTo(const Biont& fighter) const;
 

@@ -13,6 +13,8 @@ using enum Enemy::StateEnum;
 
 BIND(EnemyState, StateBehaviour) {}
 BIND(EnemyIdleNormal, EnemyState) {}
+BIND(EnemyGloats, EnemyState) {}
+BIND(EnemyLaughNormal, EnemyState) {}
 BIND(EnemyWalkNormal, EnemyState) {}
 BIND(EnemyAttackNormal, EnemyState) {}
 BIND(EnemyHurtNormal, EnemyState) {}
@@ -75,6 +77,11 @@ void EnemyIdleNormal::OnStep() {
 
 void EnemyIdleNormal::SetAttack() {
     if (target->attackCD <= 0) target->SetState(Attack);
+}
+
+void EnemyGloats::OnStep() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (hero && hero->isDead) target->SetState(Laugh);
 }
 
 void EnemyWalkNormal::OnStep() {

@@ -41,6 +41,18 @@ class EnemyIdleNormal : public EnemyState {
     virtual void SetAttack();  // the target is in reach
 };
 
+// Beside the idle behaviour: laughs at a beaten hero.
+class EnemyGloats : public EnemyState {
+  public:
+    EnemyGloats() : EnemyState(Idle) {}
+    void OnStep() override;
+};
+
+class EnemyLaughNormal : public EnemyState {
+  public:
+    EnemyLaughNormal() : EnemyState(Laugh, Idle) {}
+};
+
 class EnemyWalkNormal : public EnemyState {
   public:
     EnemyWalkNormal() : EnemyState(Walk) {}

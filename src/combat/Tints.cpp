@@ -88,7 +88,7 @@ void SetFrozen::SetTurnInit(int p) {
 }
 
 void HitJolt::OnCreate() {
-    figure = model->Child(0);
+    figure = model->FindChild("Figure");
     rest = figure->LocalEulerAngles();
 }
 

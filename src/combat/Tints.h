@@ -43,7 +43,7 @@ class HitJolt : public Component {
     void OnFrame() override;
     void OnHide() override;
 
-    Ref<Object> model;  // holds the figure, which no clip moves as a whole
+    Ref<Object> model;  // holds the "Figure", which no clip moves as a whole
     Vector3 lean;       // degrees
     float length = 0.12f;
 

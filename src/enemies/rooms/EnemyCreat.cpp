@@ -5,6 +5,7 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/Tool.h"
+#include "enemies/rooms/RoomWall.h"
 #include "engine/Clock.h"
 #include "player/Player.h"
 #include "ui/hud/GamePanel.h"
@@ -78,7 +79,13 @@ void EnemyCreat::OnShow() {
 }
 
 void EnemyCreat::ShowDoors(bool shown) {
-    for (const Ref<Object>& door : DoorTFs) door->SetActive(shown);
+    for (const Ref<Object>& door : DoorTFs) {
+        const Ref<RoomWall> wall = door->Get<RoomWall>();
+        if (wall && !shown)
+            wall->FallOver();
+        else
+            door->SetActive(shown);
+    }
 }
 
 void EnemyCreat::RestoreDoors() {

@@ -1,9 +1,18 @@
 #include "enemies/rooms/RoomWall.h"
 
 #include "core/Data.h"
+#include "core/Pool.h"
 #include "player/Player.h"
 
-BIND(RoomWall, Component) {}
+BIND(RoomWall, Component) {
+    FIELD(fallen);
+}
+
+void RoomWall::FallOver() {
+    if (object.IsActive() && fallen)
+        Data::self->objectPool->SetSpawn(fallen, object.Position(), object.Rotation());
+    object.Hide();
+}
 
 void RoomWall::OnShow() {
     const Ref<Player> hero = Data::self->CurPlayer;

@@ -206,16 +206,33 @@ void GamePanel::CheckSkillKey() {
 
 void GamePanel::CheckFreeTeach() {
     const Data& data = *Data::self;
-    if (data.selectChapterI != 0 || data.isAttackMode || !ChapterMgr::self->GameStart ||
-        data.isGameWin || moveControl->isClick || data.CurPlayer->isKeyBoardControl)
+    if (data.selectChapterI != 0 || !ChapterMgr::self->GameStart || data.isGameWin)
         return SetFreeTeachClose();
+    if (data.isAttackMode) return CheckTurnHint();
+    if (std::exchange(attackedFromBehindTime, 0.f) > 0) SetFreeTeachClose();
+    if (moveControl->isClick || data.CurPlayer->isKeyBoardControl) return SetFreeTeachClose();
     if (PanelTeach::IsTeaching() || beShowFreeTeach) return;
     freeTeachDelayTime += Clock::deltaTime;
     constexpr float patience = 5;
-    if (freeTeachDelayTime <= patience) return;
+    if (freeTeachDelayTime > patience) ShowFinger(moveControl->rightFlag, TeachFingerDic::F_RightDown);
+}
+
+// Who has not found out how to turn would be beaten from behind for ever.
+void GamePanel::CheckTurnHint() {
+    const Player& hero = *Data::self->CurPlayer;
+    const bool isOnlyBehind = !hero.autoAttackBiont && !Data::self->curGroundEnemyBionts.IsEmpty();
+    if (!ChapterMgr::IsInLockedRoom() || !hero.IsLookRight()) attackedFromBehindTime = 0;
+    if (attackedFromBehindTime == 0) SetFreeTeachClose();
+    if (!isOnlyBehind || beShowFreeTeach || PanelTeach::IsTeaching()) return;
+    attackedFromBehindTime += Clock::deltaTime;
+    constexpr float patience = 4;
+    if (attackedFromBehindTime > patience)
+        ShowFinger(moveControl->leftFlag, TeachFingerDic::F_LeftDown);
+}
+
+void GamePanel::ShowFinger(const Ref<Object>& arrow, TeachFingerDic way) {
     beShowFreeTeach = true;
-    PanelTeach::GetPanel()->SetFreeTeach(moveControl->rightFlag, {}, true,
-                                         TeachFingerDic::F_RightDown);
+    PanelTeach::GetPanel()->SetFreeTeach(arrow, {}, true, way);
 }
 
 void GamePanel::SetFreeTeachClose() {

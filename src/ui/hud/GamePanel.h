@@ -22,6 +22,7 @@ class TransformBar;
 enum class ChapterBossEnum;
 enum class HitAniType;
 enum class TeachEnum;
+enum class TeachFingerDic;
 
 class GamePanel : public Panel<GamePanel> {
   public:
@@ -102,6 +103,8 @@ class GamePanel : public Panel<GamePanel> {
     void PassAttack();
     void CheckSkillKey();
     void CheckFreeTeach();
+    void CheckTurnHint();
+    void ShowFinger(const Ref<Object>& arrow, TeachFingerDic way);
     void CheckSkillButton();
     bool MayPause() const;
 
@@ -111,10 +114,11 @@ class GamePanel : public Panel<GamePanel> {
     int weaponI = 0;
     // Once in each level: its start, the card with its target, its win.
     bool isTeach = false, beHasShowStartTask = false, beGameWinAni = false;
-    bool beGameIn = false;         // the level has not been left
-    bool beStopGame = false;       // it is paused from here
-    bool beDoUIAniOver = false;    // all parts have come in
-    bool beShowFreeTeach = false;  // the hint to move, after
-    float freeTeachDelayTime = 0;  // so long without a touch
-    List<Ref<Object>> rabbitList;  // who asks to be freed
+    bool beGameIn = false;             // the level has not been left
+    bool beStopGame = false;           // it is paused from here
+    bool beDoUIAniOver = false;        // all parts have come in
+    bool beShowFreeTeach = false;      // the hint to move, after
+    float freeTeachDelayTime = 0;      // so long without a touch
+    float attackedFromBehindTime = 0;  // without a turn
+    List<Ref<Object>> rabbitList;      // who asks to be freed
 };
