@@ -165,7 +165,7 @@ TEST_F(RoomTest, WolvesThatFollowTheHeroIntoARoomDoNotOpenIt) {
     world.Seconds(2);
     ASSERT_EQ(chase.biontCreated.Count(), 3);
     Enter({{{Wolf{wolf}}, {}}, {{Wolf{wolf}}, {}}});
-    while (!chase.biontCreated.IsEmpty()) chase.biontCreated[0]->object.Hide();
+    for (const Ref<Biont>& biont : chase.biontCreated) biont->object.Hide();
     Beat(0);
     EXPECT_TRUE(chase.isModeOver);
     EXPECT_TRUE(world.data.isAttackMode);
