@@ -164,7 +164,8 @@ TEST_F(RoomTest, WolvesThatFollowTheHeroIntoARoomDoNotOpenIt) {
     world.MoveHero(place / 2);
     world.Seconds(2);
     ASSERT_EQ(chase.biontCreated.Count(), 3);
-    Enter({{{Wolf{wolf}}, {}}, {{Wolf{wolf}}, {}}});
+    const float pause = 1;
+    Enter({{{Wolf{wolf, false, false, pause}}, {}}, {{Wolf{wolf}}, {}}});
     for (const Ref<Biont>& biont : chase.biontCreated) biont->object.Hide();
     Beat(0);
     EXPECT_TRUE(chase.isModeOver);

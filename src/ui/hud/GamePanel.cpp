@@ -214,7 +214,8 @@ void GamePanel::CheckFreeTeach() {
     if (PanelTeach::IsTeaching() || beShowFreeTeach) return;
     freeTeachDelayTime += Clock::deltaTime;
     constexpr float patience = 5;
-    if (freeTeachDelayTime > patience) ShowFinger(moveControl->rightFlag, TeachFingerDic::F_RightDown);
+    if (freeTeachDelayTime > patience)
+        ShowFinger(moveControl->rightFlag, TeachFingerDic::F_RightDown);
 }
 
 // Who has not found out how to turn would be beaten from behind for ever.
