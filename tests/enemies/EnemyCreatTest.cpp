@@ -168,6 +168,7 @@ TEST_F(RoomTest, WolvesThatFollowTheHeroIntoARoomDoNotOpenIt) {
     Enter({{{Wolf{wolf, false, false, pause}}, {}}, {{Wolf{wolf}}, {}}});
     for (const Ref<Biont>& biont : chase.biontCreated) biont->object.Hide();
     Beat(0);
+    world.Seconds(pause / 2);
     EXPECT_TRUE(chase.isModeOver);
     EXPECT_TRUE(world.data.isAttackMode);
     EXPECT_EQ(CameraMgr::self->CurDoorSPos.z, room.DoorTFs[0]->Position().z - room.fixPos.z);
