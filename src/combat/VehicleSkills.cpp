@@ -58,7 +58,7 @@ void Ani_Robot6_SkillPre::OnUpdate() {
 }
 
 void TankSkill::OnShow() {
-    Data::self->CurPlayer->SetDisControl(true);
+    Data::self->controls.steering.Take(Hold::Skill);
     Tool::SetCoroutine(
         *this, [this] { object.Hide(); }, SkillContinueTm);
     Run(HideHpBars());
@@ -67,7 +67,7 @@ void TankSkill::OnShow() {
 void TankSkill::OnHide() {
     // The sequence ends here when it has not yet come to its own end.
     Data::self->isNonShowHpTF = false;
-    if (Data::self->CurPlayer) Data::self->CurPlayer->SetDisControl(false);
+    Data::self->controls.steering.Release(Hold::Skill);
 }
 
 Sequence TankSkill::HideHpBars() {

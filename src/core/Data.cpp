@@ -36,8 +36,9 @@ BIND(Data, Component) {
            EndLessBossWave, endLessRewardItemData, beUsePropCoinAdd, beUsePropTimeAdd,
            beUsePropDerisAdd);
     FIELDS(beChangeRole1, beChangeRole2);
-    FIELDS(beGameRunning, beFlyModel, beBtnDisable);
+    FIELDS(beGameRunning, beFlyModel);
     FIELDS(isNonShowHpTF, BeBossComeCamera, BeRabbitComeCamera, isOnBoard);
+    fields.AddCall<&Data::BeBtnDisable>("beBtnDisable");
     CALL(GameWin);
     CALL(beCanClick);
     CALL(setAllEnemyDead);
@@ -240,6 +241,7 @@ void Data::ResetLevel() {
     if (ChapterMgr::self) ChapterMgr::self->GameStart = false;
     // Left set by a level that was broken off, these would keep the next hero from moving or from
     // harm.
+    controls.ReleaseAll();
     BeBossComeCamera = BeRabbitComeCamera = isOnBoard = beFlyModel = isNonShowHpTF = false;
     curGroundEnemyBionts.Clear();
     curSkyEnemyBionts.Clear();

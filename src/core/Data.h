@@ -6,6 +6,7 @@
 #include <functional>
 #include <map>
 
+#include "core/Controls.h"
 #include "core/GameProperty.h"
 #include "core/PlayerProperty.h"
 #include "core/RoleType.h"
@@ -54,8 +55,7 @@ class Data : public Component {
     void GameWin();
     bool IsHeroStanding() const;
     bool beCanClick();  // once in half a second
-    bool BeBtnDisable() const { return beBtnDisable; }
-    void SetBeBtnDisable(bool isDisabled) { beBtnDisable = isDisabled; }
+    bool BeBtnDisable() const { return controls.buttons.IsAny(); }
     void AddToAttract(const Ref<IAttract>& pickup);
     void RemoveFromAttract(const IAttract& pickup);
     void setAllEnemyDead();
@@ -117,6 +117,7 @@ class Data : public Component {
     Ref<Player> CurPlayer;
     Ref<Vehicle> CurCar;
     Ref<StartPoint> curStartPoint;
+    Controls controls;
     Ref<Pool> objectPool, uiPool, pathPool;
 
     // Of the running level.
@@ -133,7 +134,6 @@ class Data : public Component {
     int EnterEndLessModelNum = 0;  // how often it was entered
     bool beGameRunning = false;    // the HUD is open
     bool beFlyModel = false;       // the plane stage
-    bool beBtnDisable = false;
     bool isNonShowHpTF = false;
     bool BeBossComeCamera = false, BeRabbitComeCamera = false;
     bool isOnBoard = false;

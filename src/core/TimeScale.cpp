@@ -28,7 +28,7 @@ void TimeManager::DoSlowmotion() {
     isUpdate = true;
     curScale = slowdownFactor;
     TimeScale::SetNormalTimeScale(curScale);
-    Data::self->SetBeBtnDisable(true);
+    Data::self->controls.buttons.Take(Hold::SlowMotion);
 }
 
 void TimeManager::OnFrame() {
@@ -53,5 +53,5 @@ void TimeManager::OnDestroy() {
 void TimeManager::End() {
     isUpdate = false;
     TimeScale::SetNormalTimeScale(oriTimeScale);
-    Data::self->SetBeBtnDisable(false);
+    Data::self->controls.buttons.Release(Hold::SlowMotion);
 }

@@ -40,6 +40,7 @@ BIND(Player, Biont) {
     FIELDS(isAttack, isMove);
     FIELDS(isComeEnd, isAttract);
     FIELDS(curAttackVal, curAngry, curMoveSpeed, curShieldBuffTime, curStunTime);
+    CALL(IsDisControl);
     CALL(SetShieldBuff);
     CALL(SetAddCoin);
     CALL(SetTryAudioClip);
@@ -112,7 +113,6 @@ void Player::OnHide() {
 
 void Player::SetInit() {
     isDead = false;
-    isDisControl = false;
     lastPositonV3 = object.Position();
     SetInitAttribute();
     curStayTm = 0;
@@ -154,7 +154,7 @@ void Player::OnFrame() {
 }
 
 void Player::StopEngineSound() {
-    const bool isDriving = isMove && !isDisControl && !Data::self->BeBtnDisable();
+    const bool isDriving = isMove && !IsDisControl() && !Data::self->BeBtnDisable();
     if (!isDriving && moveAC && SoundEffectMgr::self->IsLoopPlaying())
         SoundEffectMgr::self->SetPlayloopAC(false);
 }
@@ -201,8 +201,7 @@ void Player::UpdateShowCome() {
         if (!isShowing) SetControlMove(true, true);
         return;
     }
-    isDisControl = false;
-    Data::self->SetBeBtnDisable(false);
+    Data::self->controls.Release(Hold::Entrance);
     SetHpInit(false);
     isComeEnd = true;
     if (CameraMgr::self) CameraMgr::self->SetFollowTarget(object);
@@ -351,11 +350,11 @@ void Player::SetWaitSheep(bool isActive) {
 void Player::StartBossSkillMove(Ref<Object> tra) {
     if (isDead) return;
     bossSkillMoveTra = tra;
-    isBossSkillMove = isDisControl = true;
+    isBossSkillMove = true;
 }
 
 void Player::EndBossSkillMove() {
-    isBossSkillMove = isDisControl = false;
+    isBossSkillMove = false;
     MyTFBody->SetLocalPosition(Vector3::zero);
     MyTFBody->SetLocalRotation({});
 }

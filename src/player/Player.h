@@ -103,8 +103,8 @@ class Player : public Biont {
 
     bool IsLookRight() const;  // towards +z
     void SetRotation(bool IsRight);
-    bool IsDisControl() const { return isDisControl; }
-    void SetDisControl(bool isOff) { isDisControl = isOff; }
+    // By its own state, an enemy's grip, or whoever has a hold on the steering.
+    bool IsDisControl() const;
     Ref<Object> driverObj() const { return mDriverObj; }
     void SetDriverObj(Ref<Object> seated);
     bool isOnPlane() const { return mIsOnPlane; }
@@ -188,7 +188,6 @@ class Player : public Biont {
     Ref<BoxCollider> thisBoxCollider;
 
   protected:
-    bool isDisControl = false;
     bool mIsOnPlane = false;
 
   private:

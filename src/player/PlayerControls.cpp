@@ -18,7 +18,18 @@ namespace {
 bool IsStandingFighter(const Player& hero) {
     return hero.curType == RoleType::T_Sheep || IsBeast(hero._vehicleType);
 }
+
+constexpr Player::StateEnum statesWithoutSteering[] = {
+    Player::StateEnum::Stun,      Player::StateEnum::ShowTankCome, Player::StateEnum::FlyAway,
+    Player::StateEnum::Board,     Player::StateEnum::BoardLoop,    Player::StateEnum::BoardEnd,
+    Player::StateEnum::BoardShow, Player::StateEnum::JumpOff,      Player::StateEnum::Summon};
 }  // namespace
+
+bool Player::IsDisControl() const {
+    return isBossSkillMove || Data::self->controls.steering.IsAny() ||
+           std::count(std::begin(statesWithoutSteering), std::end(statesWithoutSteering),
+                      curStateType) > 0;
+}
 
 void Player::SetCheckKeyboard() {
     if (Data::self->BeBtnDisable() || isDead || Clock::timeScale == 0) return;
@@ -53,7 +64,7 @@ void Player::StandStill() {
 void Player::SetControlMove(bool isDown, bool isRight) {
     isMoveRight = isRight;
     isMove = isDown;
-    if (!isDown || isDead || isDisControl || !CheckCanMove() || Data::self->IsPlayerInSkill ||
+    if (!isDown || isDead || IsDisControl() || !CheckCanMove() || Data::self->IsPlayerInSkill ||
         Data::self->CurPlayer != this)
         return StandStill();
     const bool isLocked = ChapterMgr::IsInLockedRoom();
@@ -89,12 +100,12 @@ bool Player::CheckFrontEnemy() {
 
 void Player::SetControlAttack(bool isDown) {
     const Data& data = *Data::self;
-    isAttack = isDown && !isDisControl && !data.isGameOver && !data.isGameWin && isComeEnd;
+    isAttack = isDown && !IsDisControl() && !data.isGameOver && !data.isGameWin && isComeEnd;
 }
 
 bool Player::SetControlSkill(int) {
     Data& data = *Data::self;
-    if (data.IsPlayerInSkill || isDisControl || curStateType == StateEnum::Skill ||
+    if (data.IsPlayerInSkill || IsDisControl() || curStateType == StateEnum::Skill ||
         data.isGameWin || data.isGameOver)
         return false;
     const bool isBusy =

@@ -45,7 +45,6 @@ void Player::SetReceiveAttack(int attack, Vector3, bool, HurtType hurtType, floa
 void Player::EndStun() {
     curStunTime = 0;
     SetActive(stunEffectTF, false);
-    isDisControl = false;
 }
 
 void Player::SetDebuff(HurtType hurtType, float DebuffTm) {
@@ -90,13 +89,13 @@ void Player::SetDead() {
     SetControlMove(false, isMoveRight);
     Data::self->SetEnemyTarget();
     SetActive(curNormalAttack, false);
-    Data::self->SetBeBtnDisable(true);
+    Data::self->controls.buttons.Take(Hold::Death);
     deathSequence = Run(OfferRevival());
 }
 
 Sequence Player::OfferRevival() {
     co_await Seconds(0.1);
-    Data::self->SetBeBtnDisable(false);
+    Data::self->controls.buttons.Release(Hold::Death);
     if (Data::self->isDirectStart)
         Log::Info("主角死了，重新开始吧！");
     else
@@ -109,7 +108,7 @@ Sequence Player::OfferRevival() {
 
 void Player::SetRevive() {
     deathSequence.Stop();
-    Data::self->SetBeBtnDisable(false);
+    Data::self->controls.ReleaseAll();
     Data::self->curReviveNum += 1;
     SetActive(ReviveEffectTF, true);
     SoundEffectMgr::self->PlayOneOf(reviveAC);
@@ -131,7 +130,7 @@ void Player::SetWinState() {
 Sequence Player::WinWhenSkillIsOver() {
     do co_await Seconds(0.1);
     while (curStateType == StateEnum::Skill);
-    isDisControl = true;
+    Data::self->controls.steering.Take(Hold::Win);
     SetState(StateEnum::Win);
     SoundEffectMgr::self->PlayOneOf(winAC);
 }

@@ -58,10 +58,7 @@ void Player::SetState(StateEnum stateEnum) {
         curStateType == Attack || (curStateType == SpecialAttack && IsSkill(stateEnum));
     if (isLeavingShots && curNormalAttack) curNormalAttack->Hide();
     // The win may break off a wind-up.
-    if (IsSkill(curStateType) && stateEnum != Skill) {
-        Data::self->SetBeBtnDisable(false);
-        if (id == carThatLeaps) SetShowSkillMove(false);
-    }
+    if (IsSkill(curStateType) && stateEnum != Skill && id == carThatLeaps) SetShowSkillMove(false);
     if (curStateType == SpecialAttack && stateEnum == Move && isAttack) {
         curStateType = Move;
         SetState(Attack);
@@ -74,10 +71,12 @@ void Player::SetState(StateEnum stateEnum) {
 
 void Player::SetAnimParam(StateEnum stateEnum) {
     if (IsSkill(stateEnum) && id == carThatLeaps) SetShowSkillMove(true);
+    if (IsSkill(curStateType) && stateEnum != Skill)
+        Data::self->controls.buttons.Release(Hold::Skill);
     if (stateEnum == Board && isChangeBossCar) return;
     if (stateEnum == Dead) {
         isDead = true;
-        Data::self->SetBeBtnDisable(true);
+        Data::self->controls.buttons.Take(Hold::Death);
     }
     if (myAnimator) myAnimator->SetInteger(stateI_Str, static_cast<int>(stateEnum));
     curStateType = stateEnum;

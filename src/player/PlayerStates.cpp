@@ -108,13 +108,12 @@ void StunPlayer::OnEnter() {
     const Ref<Player> hero = Hero();
     if (hero->debuffTm <= 0) return;  // over at once: no timer would ever end it
     hero->curStunTime = hero->debuffTm;
-    hero->SetDisControl(true);
     SetActive(hero->stunEffectTF, true);
 }
 
 void StunPlayer::OnUpdate() {
     const Ref<Player> hero = HeroInState();
-    if (hero && !hero->IsDisControl()) hero->SetState(Move);
+    if (hero && hero->curStunTime <= 0) hero->SetState(Move);
 }
 
 // Another state may come before the time is up.
@@ -150,7 +149,7 @@ void SkillPlayer::OnEnter() {
     SetActive(curSkill, true);
     SetActive(hero->shadowTF, false);
     hero->SetHpShown(false);
-    Data::self->SetBeBtnDisable(true);
+    Data::self->controls.buttons.Take(Hold::Skill);
     Data::self->IsPlayerInSkill = true;
 }
 
@@ -188,29 +187,22 @@ void SpecialIdlePlayer::OnUpdate() {
     if (hero->isAttack && !hero->IsDisControl()) hero->SetState(Attack);
 }
 
-void SummonPlayer::OnEnter() {
-    if (const Ref<Player> hero = HeroInState()) hero->SetDisControl(true);
-}
-
 void SummonPlayer::OnClipEnd(Player& hero) {
-    hero.SetDisControl(false);
     hero.SetState(Move);
     hero.Summon();
 }
 
 void ShowTankComePlayer::OnEnter() {
     const Ref<Player> hero = Hero();
-    Data::self->SetBeBtnDisable(true);
+    Data::self->controls.buttons.Take(Hold::Entrance);
     Data::self->isNonShowHpTF = true;
     hero->isShowTank = true;
-    hero->SetDisControl(true);
     SetActive(hero->shadowTF, false);
     CameraMgr::self->isCanMove = false;
 }
 
 void ShowTankComePlayer::OnClipEnd(Player& hero) {
     hero.SetState(Move);
-    hero.SetDisControl(false);
     hero.isShowTank = false;
     CameraMgr::self->isCanMove = true;
     SetActive(hero.shadowTF, true);
@@ -230,15 +222,13 @@ void ShowDialoguePlayer::OnUpdate() {
     if (!hero || !hero->isEndDialogue) return;
     hero->SetState(Move);
     ChapterMgr::self->GameStart = true;
-    hero->SetDisControl(false);
-    Data::self->SetBeBtnDisable(false);
+    Data::self->controls.Release(Hold::Entrance);
 }
 
 void BoardStartPlayer::OnEnter() {
     const Ref<Object> parent = animator->object.Parent();
     if (!target && parent) target = parent->Get<Vehicle>();
     if (!target && parent && parent->Parent()) target = parent->Parent()->Get<Vehicle>();
-    Hero()->SetDisControl(true);
     if (target) SoundEffectMgr::self->SetPlayEffectAC(target->boardAC);
 }
 
@@ -249,28 +239,20 @@ void BoardStartPlayer::OnClipEnd(Player& hero) {
 }
 
 void BoardEndPlayer::OnEnter() {
-    Hero()->SetDisControl(true);
     SoundEffectMgr::self->SetLoopAudioStop();
 }
 
 void BoardEndPlayer::OnClipEnd(Player& hero) {
-    hero.SetDisControl(false);
     hero.SetState(Move);
 }
 
-void BoardShowPlayer::OnEnter() {
-    Hero()->SetDisControl(true);
-}
-
 void BoardShowPlayer::OnClipEnd(Player& hero) {
-    hero.SetDisControl(false);
     hero.SetState(Move);
     StartCameraRun(hero);
 }
 
 void JumpOffPlayer::OnEnter() {
     if (!target) target = animator->object.Parent()->Get<Player>();
-    Hero()->SetDisControl(true);
 }
 
 void JumpOffPlayer::OnUpdate() {
@@ -278,7 +260,6 @@ void JumpOffPlayer::OnUpdate() {
 }
 
 void FlyAwayPlayer::OnEnter() {
-    Hero()->SetDisControl(true);
     awaySpeed = flyAwaySpeed;
 }
 
@@ -289,7 +270,6 @@ void FlyAwayPlayer::OnUpdate() {
         awaySpeed = 0;
     hero->object.MoveOwn({0, 0, -awaySpeed * Clock::deltaTime});
     if (!HasPlayed()) return;
-    hero->SetDisControl(false);
     hero->SetState(Move);
 }
 

@@ -99,7 +99,6 @@ class SpecialIdlePlayer : public PlayerState {
 class SummonPlayer : public PlayerState {
   public:
     SummonPlayer() : PlayerState(Summon) {}
-    void OnEnter() override;
 
   protected:
     void OnClipEnd(Player& hero) override;
@@ -147,7 +146,6 @@ class BoardEndPlayer : public PlayerState {
 class BoardShowPlayer : public PlayerState {
   public:
     BoardShowPlayer() : PlayerState(BoardShow) {}
-    void OnEnter() override;
 
   protected:
     void OnClipEnd(Player& hero) override;

@@ -7,7 +7,6 @@
 #include "engine/Clock.h"
 #include "engine/animation/Tween.h"
 #include "engine/picture/Camera.h"
-#include "menus/PanelEndLessGetTreasure.h"
 #include "player/Player.h"
 
 BIND_ENUM(ShakeType, shakeType1, shakeType2)
@@ -98,22 +97,33 @@ void CameraMgr::SetDoor(bool isDefault, Vector3 doorSPos, Vector3 doorEPos) {
 }
 
 void CameraMgr::SetCameraMove(bool isDeafult, float deepth, float heigh, float Twide, float tm) {
-    savedeepth = isDeafult ? Orideepth : deepth;
-    saveHeigh = isDeafult ? Oriheigh : heigh;
-    tempWide = savewide = isDeafult ? Oriwide : Twide;
-    isLockScene = false;  // the new view may be away from the door that held it
+    if (isDeafult)
+        UseView(Orideepth, Oriheigh, Oriwide);
+    else
+        UseView(deepth, heigh, Twide);
     if (!lookTarget) return;
     isCanMove = false;
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (hero && !IsEntering(hero)) hero->SetDisControl(true);
+    if (hero && !IsEntering(hero)) Data::self->controls.steering.Take(Hold::View);
     Tween::MoveTo(object, lookTarget->Position() + OffsetFromTarget(), tm).OnDone([this] {
         MeasureView();
         isCanMove = true;
-        const Ref<Player> now = Data::self->CurPlayer;
-        const bool isHeld =
-            PanelEndLessGetTreasure::bePanelActive() || Data::self->BeBossComeCamera;
-        if (now && !IsEntering(now) && !isHeld) now->SetDisControl(false);
+        Data::self->controls.steering.Release(Hold::View);
     });
+}
+
+void CameraMgr::ReturnToUsualView() {
+    UseView(Orideepth, Oriheigh, Oriwide);
+    constexpr float untilThere = 1;
+    Tool::SetCoroutine(
+        *this, [this] { MeasureView(); }, untilThere);
+}
+
+void CameraMgr::UseView(float deepth, float heigh, float wide) {
+    savedeepth = deepth;
+    saveHeigh = heigh;
+    tempWide = savewide = wide;
+    isLockScene = false;  // the new view may be away from the door that held it
 }
 
 void CameraMgr::MoveToTarget(Vector3 pos, Vector3 rot, float stayTm, float goTm, float backTm,
@@ -121,6 +131,7 @@ void CameraMgr::MoveToTarget(Vector3 pos, Vector3 rot, float stayTm, float goTm,
     if (isStopCamera) isCanMove = false;
     thisCamera->depth = orderOfLook;
     Tween::StopAll(object);
+    Data::self->controls.steering.Release(Hold::View);  // it was on its way, and won't arrive
     Tween::MoveTo(object, pos, goTm).OnDone([this, isStopCamera] {
         if (!isStopCamera) isCanMove = true;
     });
@@ -137,7 +148,7 @@ void CameraMgr::ReturnFromLook(float backTm, OnMoveEnd moveEndCallBack) {
     Tween::MoveTo(object, place + Vector3{savedeepth, saveHeigh, savewide}, backTm)
         .OnDone([this, moveEndCallBack] {
             isCanMove = true;
-            if (const Ref<Player> now = Data::self->CurPlayer) now->SetDisControl(false);
+            Data::self->controls.steering.Release(Hold::Look);
             if (moveEndCallBack) moveEndCallBack();
             thisCamera->depth = usualOrder;
         });

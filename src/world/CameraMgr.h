@@ -25,6 +25,8 @@ class CameraMgr : public Component {
     void SetDoor(bool isDefault, Vector3 doorSPos, Vector3 doorEPos);
     // Goes over to other offsets from its target; the hero waits meanwhile.
     void SetCameraMove(bool isDeafult, float deepth, float heigh, float Twide, float tm);
+    // The same without a stop: it catches up while the hero drives on.
+    void ReturnToUsualView();
     // A look at a place and back. With a negative stayTm it stays there.
     void MoveToTarget(Vector3 pos, Vector3 rot, float stayTm, float goTm, float backTm,
                       bool isStopCamera, OnMoveEnd moveEndCallBack);
@@ -62,6 +64,7 @@ class CameraMgr : public Component {
 
   private:
     Vector3 OffsetFromTarget() const { return {savedeepth, saveHeigh, tempWide}; }
+    void UseView(float deepth, float heigh, float wide);
     void FindTarget();
     void CheckDoors();
     void MeasureView();

@@ -261,8 +261,7 @@ void ChapterMgr::SwitchPlayer(int id) {
         successor->IsShiYong = true;
         CameraMgr::self->SetFollowTarget(*driver);
     }
-    data.SetBeBtnDisable(false);
-    data.CurPlayer->SetDisControl(false);
+    data.controls.Release(Hold::NewHero);
     data.objectPool->SetSpawn(NewPlayerEffect,
                               data.CurPlayer->object.Position() + Vector3{0, 30, 0});
     if (!isDriving) data.CurPlayer->SetState(Player::StateEnum::BoardShow);

@@ -17,7 +17,7 @@ void WinPoint::OnTriggerEnter(Object& other) {
     isCollider = true;
     Data::self->isGameWin = true;
     ChapterMgr::WinLevel();
-    other.Get<Player>()->SetDisControl(true);
+    Data::self->controls.steering.Take(Hold::Win);
 }
 
 void ReachEndFlyMode::OnFirstFrame() {

@@ -52,7 +52,7 @@ void ColliderCameraLook::OnTriggerEnter(Object& other) {
         Tool::SetCoroutine(*Data::self, start, delayTm);
     else
         start();
-    if (stayTm >= 0) Data::self->CurPlayer->SetDisControl(true);
+    if (stayTm >= 0) Data::self->controls.steering.Take(Hold::Look);
     if (stopPlayerTF)
         Tool::SetCoroutine(
             *this, [this] { stopPlayerTF->Hide(); }, stayTm);

@@ -78,7 +78,6 @@ void StartPoint::Skip(bool) {
     SetHasSkip(true);
     Player& hero = *Data::self->CurPlayer;
     if (hero.curType == RoleType::T_Car) hero.object.SetPosition(endTra->Position());
-    hero.SetDisControl(false);
     hero.SetOn(true);
     hero.SetState(Player::StateEnum::Move);
     hero.isShowTank = false;

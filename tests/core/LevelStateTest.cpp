@@ -22,9 +22,11 @@ TEST(LevelState, NothingOfABrokenOffLevelReachesTheNext) {
         &Data::IsPlayerInSkill, &Data::BeBossComeCamera, &Data::BeRabbitComeCamera,
         &Data::isOnBoard,       &Data::beFlyModel,       &Data::isNonShowHpTF};
     for (bool Data::*const flag : flags) data.*flag = true;
+    data.controls.Take(Hold::Boss);
     const SceneLoad load = Scenes::Load("Clear");
     while (!load.IsDone()) world.Frames();
     for (bool Data::*const flag : flags) EXPECT_FALSE(data.*flag);
+    EXPECT_FALSE(data.BeBtnDisable() || data.controls.steering.IsAny());
     EXPECT_EQ(data.curAttakEnemyNum, 0);
     EXPECT_TRUE(data.curGroundEnemyBionts.IsEmpty());
 }

@@ -70,6 +70,21 @@ TEST_F(RoomTest, TheLastOfAWaveHoldsUpTheNext) {
     EXPECT_EQ(Count(), 2);
 }
 
+TEST_F(RoomTest, TheUsualViewComesBackWhileTheHeroDrivesOn) {
+    CameraMgr& camera = *CameraMgr::self;
+    const auto ahead = [&] { return camera.object.Position().z - world.hero->object.Position().z; };
+    Enter({{{Wolf{wolf}}, {}}});
+    world.Seconds(1);
+    EXPECT_NEAR(ahead(), 0, 1);
+    Beat(0);
+    ASSERT_TRUE(room.isModeOver);
+    for (int i = 0; i < 50; ++i) {
+        EXPECT_FALSE(world.hero->IsDisControl());
+        world.Frames();
+    }
+    EXPECT_NEAR(ahead(), camera.Oriwide, 1);
+}
+
 TEST_F(RoomTest, ABeatenEnemyThatAnotherRoomReusesIsNotItsOwn) {
     Enter({{{Wolf{wolf}}, {}}, {{Wolf{wolf}}, {}}});
     Ref<Object> beaten;

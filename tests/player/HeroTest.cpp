@@ -97,6 +97,22 @@ TEST(Hero, StateThatIsBrokenOffLeavesNothing) {
     }
 }
 
+TEST(Hero, IsFreeWhenNobodyHoldsItsControlsOrAtARevival) {
+    FightWorld world;
+    Controls& controls = Data::self->controls;
+    controls.Take(Hold::Boss);
+    controls.Take(Hold::Boss);
+    controls.steering.Take(Hold::View);
+    controls.Release(Hold::Boss);
+    EXPECT_FALSE(Data::self->BeBtnDisable());
+    EXPECT_TRUE(world.hero->IsDisControl());
+    controls.steering.Release(Hold::View);
+    EXPECT_FALSE(world.hero->IsDisControl());
+    controls.Take(Hold::Boss);
+    world.hero->SetRevive();
+    EXPECT_FALSE(Data::self->BeBtnDisable() || world.hero->IsDisControl());
+}
+
 TEST(Hero, StunWithoutALengthDoesNotHoldIt) {
     FightWorld world;
     world.Hit(*world.hero, 1, HurtType::Stun, 0);

@@ -49,7 +49,11 @@ TEST_F(PanelStackTest, TheBackKeyWaitsForWhatMayNotBeLeft) {
         {"purchase", [](bool on) { USDKUtils::isPurchasing = on; }},
         {"loading", [&](bool on) { loading->SetActive(on); }},
         {"lesson", [&](bool on) { teach->SetActive(on); }},
-        {"buttons off", [](bool on) { Data::self->SetBeBtnDisable(on); }},
+        {"buttons off",
+         [](bool on) {
+             Holds& buttons = Data::self->controls.buttons;
+             on ? buttons.Take(Hold::Boss) : buttons.Release(Hold::Boss);
+         }},
     };
     for (const Case& each : cases) each.block(false);
     for (const Case& each : cases) {

@@ -48,12 +48,37 @@ TEST(Camera, FollowsAfterANewViewThatLeadsItAwayFromTheDoor) {
     EXPECT_NEAR(camera.object.Position().z, 120, 1);
 }
 
+TEST(Camera, ANewViewDoesNotEndAStun) {
+    FightWorld world;
+    world.Hit(*world.hero, 1, HurtType::Stun, 3);
+    world.Seconds(0.5f);
+    CameraMgr::self->SetCameraMove(false, 50, 20, 20, 0.5f);
+    world.Seconds(2.3f);
+    EXPECT_EQ(world.hero->curStateType, Player::StateEnum::Stun);
+    EXPECT_TRUE(world.hero->IsDisControl());
+    world.Seconds(0.5f);
+    EXPECT_EQ(world.hero->curStateType, Player::StateEnum::Move);
+    EXPECT_FALSE(world.hero->IsDisControl());
+}
+
+TEST(Camera, ALookBreaksOffANewViewAndGivesTheHeroBackOnce) {
+    FightWorld world;
+    CameraMgr::self->SetCameraMove(false, 50, 20, 20, 0.5f);
+    world.Seconds(0.2f);
+    Data::self->controls.steering.Take(Hold::Look);
+    CameraMgr::self->MoveToTarget({60, 20, 50}, {}, 0.5f, 0.5f, 0.5f, true, nullptr);
+    world.Seconds(1);
+    EXPECT_TRUE(world.hero->IsDisControl());
+    world.Seconds(1);
+    EXPECT_FALSE(world.hero->IsDisControl());
+}
+
 TEST(Camera, ComesBackFromALookAsItWas) {
     FightWorld world;
     CameraMgr& camera = *CameraMgr::self;
     const Vector3 place = camera.object.Position(), angles = camera.object.EulerAngles();
     int calls = 0;
-    world.hero->SetDisControl(true);
+    Data::self->controls.steering.Take(Hold::Look);
     // One that stays there is looked away from again.
     camera.MoveToTarget({60, 20, 50}, {10, 230, 0}, -1, 0.1f, 0, true, nullptr);
     world.Seconds(0.2f);

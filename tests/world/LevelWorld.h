@@ -35,8 +35,7 @@ class LevelWorld : public ScreenWorld {
         level.SetInitData();
         GamePanel::self->SetStartGame();
         Seconds(2);
-        data.SetBeBtnDisable(false);
-        hero->SetDisControl(false);
+        data.controls.ReleaseAll();
         errors.clear();
     }
 

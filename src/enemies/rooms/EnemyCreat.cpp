@@ -156,6 +156,7 @@ void EnemyCreat::FinishRoom() {
     } else if (ChapterMgr::self->CurChapterType() != ChapterTargetType::Limit_Time) {
         // Where time is the target, the camera stays until it is up.
         StartSetPlayerCanControl();
+        if (enemyCreateType == EnemyCreatType::Lock) CameraMgr::self->ReturnToUsualView();
         isModeOver = true;
     }
 }
@@ -257,14 +258,12 @@ void EnemyCreat::EndWave() {
 }
 
 void EnemyCreat::SetCreatBoss(const List<BossClass>& BossEnemys) {
-    Data::self->SetBeBtnDisable(true);
-    Data::self->CurPlayer->SetDisControl(true);
+    Data::self->controls.Take(Hold::Boss);
     isCreatingBoss = true;
     const BossClass& boss = BossEnemys[0];
     if (Data::self->isDirectStart) {
         SpawnBoss(boss);
-        Data::self->SetBeBtnDisable(false);
-        Data::self->CurPlayer->SetDisControl(false);
+        Data::self->controls.Release(Hold::Boss);
         return;
     }
     const Ref<EnemyCreat> room = *this;

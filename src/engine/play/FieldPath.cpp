@@ -79,6 +79,10 @@ size_t FieldPath::EnterField(const std::string& text, size_t point, void* owner,
     const size_t end = std::min(text.find_first_of(".[", point + 1), text.size());
     const std::string name = text.substr(point + 1, end - point - 1);
     const ClassInfo::Field* const field = info.FindField(name);
+    if (!field && owner && end == text.size() && info.FindMethod(name)) {
+        answer = info.Call(owner, name);
+        return end;
+    }
     if (!field) throw Error(info.name + " has no field " + name);
     if (!field->isStatic && !owner) throw Error("there is no " + info.name);
     value = field->In(owner);

@@ -4,6 +4,7 @@
 //     Data.chapterStars[2]        a place in a list
 //     Jeep/Body:Vehicle.curHp     a component of this object
 //     Ledger.Count(Coin)          what a bound method answers
+//     Data.beBtnDisable           the same, of one that takes nothing
 #pragma once
 
 #include <string>

@@ -96,7 +96,7 @@ void GamePanel::OnShow() {
 void GamePanel::ResetRun() {
     Data& data = *Data::self;
     data.beGameRunning = true;
-    data.SetBeBtnDisable(true);
+    data.controls.buttons.Take(Hold::Entrance);
     data.curReviveNum = data.EndLessBossWave = 0;
     data.passGameUseTime = 0;
     if (data.endlessMode) ++data.EnterEndLessModelNum;
@@ -142,13 +142,12 @@ void GamePanel::SetStartGame() {
     if (isTeach || !object.IsActive()) return;
     isTeach = true;
     ChapterMgr::self->GameStart = true;
-    Data::self->CurPlayer->SetDisControl(true);
-    Data::self->SetBeBtnDisable(true);
     beDoUIAniOver = false;
     // A dialog brings the HUD in when it ends.
-    const bool isTalking =
-        PanelStoryDialog::OpenPanel(Data::self->selectChapterI, DialogPath::关卡开始);
-    if (!isTalking && doUiAniMgr) doUiAniMgr->SetDoAni();
+    if (PanelStoryDialog::OpenPanel(Data::self->selectChapterI, DialogPath::关卡开始))
+        Data::self->controls.Take(Hold::Conversation);
+    else if (doUiAniMgr)
+        doUiAniMgr->SetDoAni();
 }
 
 void GamePanel::setStartTaskAni() {
@@ -174,8 +173,8 @@ void GamePanel::OnFrame() {
 void GamePanel::CheckIntroOver() {
     if (!isTeach || beDoUIAniOver || (doUiAniMgr && !doUiAniMgr->BeDoAniOver())) return;
     beDoUIAniOver = true;
-    Data::self->CurPlayer->SetDisControl(false);
-    Data::self->SetBeBtnDisable(false);
+    Data::self->controls.Release(Hold::Entrance);
+    Data::self->controls.Release(Hold::Conversation);
     Data::self->CurPlayer->SetTeach();
 }
 
@@ -356,11 +355,10 @@ void GamePanel::showGameWin() {
     beGameWinAni = true;
     Data::self->isGameWin = true;
     Data::self->UpdateGamePlayRoleHp();
-    Data::self->SetBeBtnDisable(true);
+    Data::self->controls.Take(Hold::Win);
     taskShow->showGameWinAni();
     SetJoySticMove();
     ChapterMgr::self->GameStart = false;
-    Data::self->CurPlayer->SetDisControl(true);
     showGoRightAni(false);
     if (const Ref<TopTaskShow> top = taskTopShow ? taskTopShow->Get<TopTaskShow>() : nullptr)
         top->SetTarget();
