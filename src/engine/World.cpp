@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/AtWorldsEnd.h"
 #include "engine/Clock.h"
 #include "engine/Component.h"
 #include "engine/DelayedCalls.h"
@@ -28,9 +29,16 @@ Parts& TheParts() {
     return parts;
 }
 
+std::vector<std::function<void()>>& PartsAtEnd() {
+    static std::vector<std::function<void()>> parts;
+    return parts;
+}
+
+void Run(const std::vector<std::function<void()>>& parts) {
+    for (const auto& part : parts) Guard(part, [] { return std::string("a part of the engine"); });
+}
 void RunParts(World::Turn turn) {
-    for (const auto& part : TheParts()[static_cast<size_t>(turn)])
-        Guard(part, [] { return std::string("a part of the engine"); });
+    Run(TheParts()[static_cast<size_t>(turn)]);
 }
 
 void DestroyDoomed() {
@@ -83,12 +91,18 @@ World::~World() {
     doomed.clear();
     deadlines.clear();
     Sequencer::Step();  // frees the sequences of all that is gone
+    Run(PartsAtEnd());
     Graveyard::Clear();
     hasWorld = false;
 }
 
 bool World::At(Turn turn, std::function<void()> part) {
     TheParts()[static_cast<size_t>(turn)].push_back(std::move(part));
+    return true;
+}
+
+bool AtWorldsEnd(std::function<void()> part) {
+    PartsAtEnd().push_back(std::move(part));
     return true;
 }
 
