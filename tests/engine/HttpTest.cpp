@@ -5,7 +5,7 @@
 
 namespace {
 // Waits for the answer as a script does, whose frames outrun the server.
-HttpReply Wait(TestWorld& world, const std::optional<HttpReply>& reply) {
+HttpReply WaitFor(TestWorld& world, const std::optional<HttpReply>& reply) {
     for (int frame = 0; frame < 500 && !reply; ++frame) world.Frames();
     return reply.value_or(HttpReply{0, "", "nothing came"});
 }
@@ -14,7 +14,7 @@ HttpReply Get(TestWorld& world, const std::string& url, size_t mostBytes = Http:
     Http::Get(
         url, [&](const HttpReply& reply) { answer = reply; }, mostBytes);
     EXPECT_FALSE(answer) << "it must come in a later frame";
-    return Wait(world, answer);
+    return WaitFor(world, answer);
 }
 }  // namespace
 
@@ -37,7 +37,7 @@ TEST(Http, SendsForms) {
     std::optional<HttpReply> answer;
     Http::Post(server.Url("/form"), {{"name", "狼 & co"}, {"count", "3"}, {"none", ""}},
                [&](const HttpReply& reply) { answer = reply; });
-    EXPECT_EQ(Wait(world, answer).body, "thanks");
+    EXPECT_EQ(WaitFor(world, answer).body, "thanks");
     EXPECT_EQ(server.Asked(),
               std::vector<std::string>{"POST /form\nname=%E7%8B%BC%20%26%20co&count=3&none="});
 }
