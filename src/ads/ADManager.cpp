@@ -1,5 +1,278 @@
 #include "ads/ADManager.h"
 
+#include "ads/IPlat.h"
+#include "ads/Push.h"
+#include "core/ItemID.h"
+#include "core/SoundEffectMgr.h"
+#include "core/UDataSupport.h"
+#include "core/UPlayerUtils.h"
+#include "engine/Settings.h"
+#include "menus/PanelGetReward.h"
+#include "platform/InitSet.h"
+#include "platform/NativeSide.h"
+#include "platform/USDKUtils.h"
+#include "ui/float/PanelShowTips.h"
+
+BIND_ENUM(WatchVideoType, 免费获得30钻石, 钻石不足, 金币不足, 修复提示, 免费复活, 商店免费金币,
+          商店免费钻石, 胜利结算双倍领取, 伙伴属性加倍, 载具购买, 修复免费金币, 犀犀王的礼物,
+          犀犀王的大红包, 点亮角色, 免费寻宝)
+BIND_RECORD(ADManager::WatchVideoConfig) {
+    FIELDS(watchType, MaxShowTimes, saveShowTimes, rewardItemData);
+}
+BIND(ADManager, Component) {
+    FIELDS(watchVideoConfig, AdSiteInfo, saveNowDay, beMemberPropertyDouble, gameReliveTimeInLevel,
+           shownAds);
+    CALL(Watch);
+    CALL(OpenScreenAdvertisement);
+    CALL(CheckHasWatchVideo);
+    CALL(RestartData);
+}
+
+Ref<ADManager> ADManager::instance;
+
+namespace {
+constexpr const char* dayKey = "AD_SaveNowDay";
+constexpr const char* doublePropertyKey = "AD_SaveDoubleProperty";
+constexpr const char* giftKey = "AD_bePushGiftYSQ";
+constexpr const char* underWayKey = "AD_WatchingRow";  // the row whose video is being watched
+constexpr int levelCount = 25;
+
+// Those whose free upgrades by video are counted.
+constexpr int roleFreeUpgrades[] = {20, 21, 22, 23, 24, 25, 26, 27, 28, 10,
+                                    11, 12, 13, 14, 30, 31, 32, 33, 34};
+
+std::string TimesKey(int row) {
+    return "AD_SaveWatchTimes_" + std::to_string(row);
+}
+std::string DoubleKey(int level) {
+    return "SaveLevelPassDouble_" + std::to_string(level);
+}
+std::string UpgradeKey(RoleType roleType, int roleI) {
+    return "ADManager_" + binding::EnumName(typeid(RoleType), static_cast<int>(roleType)) + "_" +
+           std::to_string(roleI);
+}
+}  // namespace
+
+void ADManager::OnCreate() {
+    instance = *this;
+    object.KeepAcrossScenes();
+    saveNowDay = UPlayerUtils::GetInt(dayKey, 0);
+    beMemberPropertyDouble = UPlayerUtils::GetInt(doublePropertyKey, 0) != 0;
+    for (int row = 0; row < watchVideoConfig.Count(); ++row)
+        watchVideoConfig[row].saveShowTimes = UPlayerUtils::GetInt(TimesKey(row), 0);
+    const int today = Clock::ToLocal(Clock::UtcSeconds()).dayOfYear;
+    if (saveNowDay != today) BeginDay(today);
+}
+
+void ADManager::BeginDay(int today) {
+    const Settings::Group together;
+    SetBePushGiftYSQ(true);
+    saveNowDay = today;
+    UPlayerUtils::Save(dayKey, today);
+    for (int row = 0; row < watchVideoConfig.Count(); ++row) SetShowTimes(row, 0);
+    beMemberPropertyDouble = false;
+    UPlayerUtils::Save(doublePropertyKey, 0);
+    for (const int item : roleFreeUpgrades) {
+        const Role role = ItemID::GetRole(item);
+        UPlayerUtils::Save(UpgradeKey(role.roleType, role.roleI), 0);
+    }
+}
+
+void ADManager::RestartData() {
+    const Settings::Group together;
+    saveNowDay = 0;
+    UPlayerUtils::Save(dayKey, 0);
+    for (int row = 0; row < watchVideoConfig.Count(); ++row) SetShowTimes(row, 0);
+    beMemberPropertyDouble = false;
+    UPlayerUtils::Save(doublePropertyKey, 0);
+    for (int level = 0; level < levelCount; ++level) UPlayerUtils::Save(DoubleKey(level), 0);
+}
+
+int ADManager::FindRow(WatchVideoType type) const {
+    for (int row = 0; row < watchVideoConfig.Count(); ++row)
+        if (watchVideoConfig[row].watchType == type) return row;
+    return -1;
+}
+
+void ADManager::SetShowTimes(int row, int times) {
+    watchVideoConfig[row].saveShowTimes = times;
+    UPlayerUtils::Save(TimesKey(row), times);
+}
+
+bool ADManager::CheckHasADByServer(ADSite site) const {
+    const int position = static_cast<int>(site);
+    if (USDKUtils::UChannelID::Current() == "9999999")
+        return std::find(AdSiteInfo.begin(), AdSiteInfo.end(), position) != AdSiteInfo.end();
+    return Push::hasAdType(PushType::Video) && Push::checkCanDisplayVideoEnter(position);
+}
+
+bool ADManager::CheckHasWatchVideo(WatchVideoType type) const {
+    const int row = FindRow(type);
+    if (row < 0) return false;
+    const WatchVideoConfig& config = watchVideoConfig[row];
+    return config.MaxShowTimes == -1 || config.saveShowTimes < config.MaxShowTimes;
+}
+
+int ADManager::GetWatchVideoShowTime(WatchVideoType type, bool beMax) const {
+    const int row = FindRow(type);
+    if (row < 0) return 0;
+    return beMax ? watchVideoConfig[row].MaxShowTimes : watchVideoConfig[row].saveShowTimes;
+}
+
+List<GameItemData> ADManager::GetWatctVideoRewards(WatchVideoType type) const {
+    List<GameItemData> rewards;
+    const int times = InitSet::self && InitSet::self->beTestADReward ? 10 : 1;
+    for (const WatchVideoConfig& config : watchVideoConfig)
+        if (config.watchType == type)
+            for (const GameItemData& reward : config.rewardItemData)
+                rewards.Add({reward.itemEnum, reward.itemNum * times});
+    return rewards;
+}
+
+void ADManager::Watch(WatchVideoType type) {
+    SetControlWatchVideo(type, ADSite::免费30钻石, false, nullptr, true);
+}
+
+void ADManager::SetControlWatchVideo(WatchVideoType type, ADSite site, bool rewardTip,
+                                     Action successBack, bool rewardTitle) {
+    const int row = FindRow(type);
+    if (row < 0) return;
+    if (!CheckHasWatchVideo(type)) {
+        PanelShowTips::Say("目前观看视频次数已达上限，再换个地方试试看吧~");
+        return;
+    }
+    Play(site, row, [this, row, rewardTip, rewardTitle, successBack] {
+        // All of it or nothing, should the program end here.
+        const Settings::Group together;
+        PayVideo(row, rewardTip, rewardTitle);
+        if (successBack) successBack();
+    });
+}
+
+void ADManager::PayVideo(int row, bool rewardTip, bool rewardTitle) {
+    const Settings::Group together;
+    const List<GameItemData> rewards = GetWatctVideoRewards(watchVideoConfig[row].watchType);
+    std::string text = "您观看了视频，获得";
+    for (int i = 0; i < rewards.Count(); ++i) {
+        const int item = static_cast<int>(rewards[i].itemEnum);
+        if (item == 0) continue;
+        UDataSupport::Instance->AddItemCount(item, rewards[i].itemNum);
+        text += std::to_string(rewards[i].itemNum) + UDataSupport::Instance->GetItemName(item);
+        if (i < rewards.Count() - 1) text += ",";
+    }
+    if (rewardTip)
+        PanelGetReward::OpenPanel(rewards, false, "您观看了视频，获得大量奖励！", true);
+    else if (rewardTitle)
+        PanelShowTips::Say(text + "！");
+    SetShowTimes(row, watchVideoConfig[row].saveShowTimes + 1);
+    UPlayerUtils::Save(underWayKey, 0);
+}
+
+// The program ended after the last frame of a video, before the game heard of it.
+void ADManager::PayUnpaidVideo() {
+    const int row = UPlayerUtils::GetInt(underWayKey, 0) - 1;
+    if (row < 0) return;
+    if (row < watchVideoConfig.Count() && PlatManager::TakeUnheardVideo())
+        PayVideo(row, false, true);
+    else
+        UPlayerUtils::Save(underWayKey, 0);
+}
+
+void ADManager::SetWatchVideo(ADSite showSite, Action callBack) {
+    Play(showSite, -1, std::move(callBack));
+}
+
+void ADManager::Play(ADSite site, int row, Action callBack) {
+    if (shownAds == 0) UPlayerUtils::Save(underWayKey, row + 1);
+    if (!NativeSide::isAndroid) {
+        if (callBack) callBack();
+    } else {
+        Mute("视频关闭音效");
+        Push::ShowAdAndVideo(static_cast<int>(site), [this, callBack](bool, PushType type,
+                                                                      AdPlayResultCode code, int) {
+            Unmute("视频开启音效");
+            Log::Info("广告结束     " +
+                      binding::EnumName(typeid(AdPlayResultCode), static_cast<int>(code)));
+            if (type != PushType::AD) OnVideoEnd(code, callBack);
+        });
+    }
+    Log::Info("showDomobVideo");
+}
+
+void ADManager::OnVideoEnd(AdPlayResultCode code, const Action& callBack) {
+    if (code != AdPlayResultCode::成功 && shownAds == 0) UPlayerUtils::Save(underWayKey, 0);
+    switch (code) {
+        case AdPlayResultCode::成功:
+            if (callBack) callBack();
+            break;
+        case AdPlayResultCode::VIP跳过:
+        case AdPlayResultCode::CD:
+            break;
+        case AdPlayResultCode::上限:
+            PanelShowTips::Say("今天的视频已经看完了哦，请明天再试！");
+            break;
+        case AdPlayResultCode::跳过:
+            PanelShowTips::Say("视频还没有观看完成!");
+            break;
+        default:
+            PanelShowTips::Say("观看失败，请稍后重试！");
+    }
+}
+
 void ADManager::OpenScreenAdvertisement(int pos) {
     Log::Info("插屏广告" + std::to_string(pos));
+    Mute("OpenScreenAdvertisement    关闭音效");
+    Push::ShowAdAndVideo(pos, [this](bool, PushType, AdPlayResultCode, int) {
+        Unmute("OpenScreenAdvertisement  开启音效");
+    });
+}
+
+// The sounds have come back with the program's window.
+void ADManager::OnProgramFocus(bool) {
+    if (shownAds > 0) SoundEffectMgr::self->SetAllSoundVolume(0);
+}
+
+// One that is refused while another one plays must not bring the sound back.
+void ADManager::Mute(const std::string& message) {
+    if (++shownAds > 1 || !SoundEffectMgr::beAllSoundPlay()) return;
+    SoundEffectMgr::self->SetAllSoundVolume(0);
+    Log::Info(message);
+}
+void ADManager::Unmute(const std::string& message) {
+    // Behind other windows the game stays silent until it returns.
+    if (--shownAds > 0 || !SoundEffectMgr::beAllSoundPlay() || !SoundEffectMgr::beFocus) return;
+    SoundEffectMgr::self->SetAllSoundVolume(1);
+    Log::Info(message);
+}
+
+bool ADManager::CheckGameSuccessDouble(int level) const {
+    return UPlayerUtils::GetInt(DoubleKey(level), 0) == 0;
+}
+void ADManager::SetGameSuccessDouble(int level) {
+    UPlayerUtils::Save(DoubleKey(level), 1);
+}
+
+int ADManager::CheckRoleCanFreeUpgrade(RoleType roleType, int roleI) const {
+    return UPlayerUtils::GetInt(UpgradeKey(roleType, roleI), 0);
+}
+void ADManager::SetRoleFreeUpgrade(RoleType roleType, int roleI) {
+    UPlayerUtils::Save(UpgradeKey(roleType, roleI), CheckRoleCanFreeUpgrade(roleType, roleI) + 1);
+}
+
+bool ADManager::bePushGiftYSQ() const {
+    return UPlayerUtils::GetInt(giftKey, 1) == 1;
+}
+void ADManager::SetBePushGiftYSQ(bool mayShow) {
+    UPlayerUtils::Save(giftKey, mayShow ? 1 : 0);
+}
+
+void ADManager::GetGamePromotionData(int posId,
+                                     std::function<void(const GameShowData*)> showAction) {
+    Push::GetGamePromotionData(true, posId, [=](const std::vector<GameShowData>& games) {
+        showAction(games.empty() ? nullptr : &games[0]);
+        if (!games.empty()) Push::SendGamePromotionLog(posId, games[0].id);
+    });
+}
+void ADManager::ClickGamePromotionAD(const GameShowData& data, int id) {
+    if (data.clickEvt) data.clickEvt(id);
 }

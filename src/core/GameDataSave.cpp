@@ -1,5 +1,6 @@
 #include "core/GameDataSave.h"
 
+#include "ads/ADManager.h"
 #include "core/Data.h"
 #include "core/ItemID.h"
 #include "core/RoleDataConfig.h"
@@ -12,6 +13,7 @@
 #include "menus/PanelVip.h"
 #include "platform/InitSet.h"
 #include "shop/GiftPacks.h"
+#include "shop/UPay.h"
 
 namespace {
 constexpr int chapterCounter = static_cast<int>(ItemEnum::GameLevel);
@@ -84,10 +86,13 @@ void GameDataSave::ReadGameData() {
     PanelGiftRoleAll::beBuyGiftCJ = IsHeld("beBuyGiftCJ");
     PanelGiftLHQ::beBuyGiftLHQ = IsHeld("beBuyGiftLHQ");
     PanelGiftCarAll::beBuyGiftCarAll = IsHeld("beBuyGiftCarAll");
+    PanelGiftDinosaurAll::beBuyGiftDinosaurAll = IsHeld("beBuyGiftDinosaurAll");
     if (InitSet::self && InitSet::self->SetChapterI > 0)
         SetCount(chapterCounter, InitSet::self->SetChapterI);
     ReadRoleProperty();
     ReadChapterStars();
+    if (UPay::self) UPay::self->SettleOldOrders();
+    if (ADManager::instance) ADManager::instance->PayUnpaidVideo();
 }
 
 int GameDataSave::GetLevel(RoleType roleType, int roleI) {

@@ -189,7 +189,10 @@ int Data::GetRoleILock(RoleType roleType) const {
 }
 
 void Data::SetBuyDebrisOrDeage(int itemID, int count, Action successAction) {
-    const CostDatas price = PaymentConfig::GetPriceInItems(itemID, count);
+    CostDatas price;
+    for (const PaymentData& way : PaymentConfig::GetPayItem(itemID, count, UDealPayReason::购买))
+        if (price.costItemEnum == ItemEnum::NONE && way.payType != UPayType::计费点)
+            price = {static_cast<ItemEnum>(way.payItemId), static_cast<int>(way.payPrice)};
     const Deal deal;
     if (price.costItemEnum == ItemEnum::NONE || !Pay(price)) return;
     UDataSupport::Instance->AddItemCount(itemID, count);

@@ -44,7 +44,8 @@ ClassInfo& ClassBinder::Register(const char* name, const std::type_info& type,
     info = std::make_unique<ClassInfo>(name, type);
     info->base = base;
     info->bind = bind;
-    if (base) classes.byName[name] = info.get();
+    // Records too, for the sake of their static fields; a component's name wins.
+    if (base || !classes.byName.contains(name)) classes.byName[name] = info.get();
     return *info;
 }
 

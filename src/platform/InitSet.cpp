@@ -1,11 +1,13 @@
 #include "platform/InitSet.h"
 
+#include "ads/Push.h"
 #include "core/ShowGiftBox.h"
 #include "core/USDKDataSupport.h"
+#include "shop/UPaymentConfigManager.h"
 
 BIND(InitSet, Component) {
     FIELDS(SetChapterI, showGift, showGiftStr, beCancleTeach, beCancleDialog, beUnTryRole,
-           beQuickPassLevel, beNotShowPayloading);
+           beQuickPassLevel, beNotShowPayloading, beTestADReward);
 }
 
 Ref<InitSet> InitSet::self;
@@ -14,6 +16,8 @@ void InitSet::OnCreate() {
     self = *this;
     object.KeepAcrossScenes();
     UDataSupport::Instance = std::make_unique<USDKDataSupport>();
+    UPaymentConfigManager::Initialize();
+    Push::Init();
 }
 
 void InitSet::OnFirstFrame() {

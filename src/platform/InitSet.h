@@ -15,4 +15,5 @@ class InitSet : public Component {
     bool beCancleTeach = false, beCancleDialog = false, beUnTryRole = false;
     bool beQuickPassLevel = false;  // a button that wins the level
     bool beNotShowPayloading = false;
+    bool beTestADReward = false;  // videos bring ten times as much
 };

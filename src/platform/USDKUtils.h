@@ -8,6 +8,10 @@ class USDKUtils {
     static inline bool isPurchasing = false;
     static inline std::string deviceModel;  // as the phone's system names it; empty on a computer
 
+    class UChannelID {
+      public:
+        static std::string Current() { return ""; }
+    };
     class UCommon {
       public:
         static int TopChargePageId() { return 0; }  // 0: no page is open
@@ -25,6 +29,7 @@ class USDKUtils {
 class USDKManager {
   public:
     static void OnGamePause() {}
+    static std::string scriptDefineSymbol() { return ""; }
 };
 
 // Counts how far new players get.

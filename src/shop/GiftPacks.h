@@ -1,20 +1,43 @@
-// Which of the one-time packs the player holds. They can't be bought yet.
+// The packs that can be bought once: what they hold, and whether the player has them. Their screens
+// are not there yet.
 #pragma once
 
 #include <functional>
 
+// All drivers.
 class PanelGiftRoleAll {
   public:
+    static bool CheckBuy();
+    static void BuyBack();
     static inline bool beBuyGiftCJ = false;
 };
+
 class PanelGiftLHQ {
   public:
     static inline bool beBuyGiftLHQ = false;
 };
+
+// The vehicles up to the war god.
 class PanelGiftCarAll {
   public:
-    static bool CheckBuy() { return beBuyGiftCarAll; }
-    // The offer of the pack. It is not there yet, so after a win the win screen follows at once.
+    static bool CheckBuy();
+    static void BuyBack(bool beRestore);  // restored packs bring no coins and diamonds again
+    // After a win the win screen follows at once.
     static void OpenPanel(bool successpop, std::function<void()> successAction);
     static inline bool beBuyGiftCarAll = false;
+};
+
+// The vehicles that are beasts.
+class PanelGiftDinosaurAll {
+  public:
+    static bool CheckBuy();
+    static void BuyBack(bool beRestore);
+    static inline bool beBuyGiftDinosaurAll = false;
+};
+
+// A little of everything, for a few cents or a video.
+class PanelBuyGift_01 {
+  public:
+    static bool CheckBuy();
+    static void BuyBack(int itemID);
 };

@@ -9,6 +9,7 @@
 #include "engine/screens/Rect.h"
 #include "engine/screens/Text.h"
 #include "ui/PlaysOnce.h"
+#include "ui/UiMgr.h"
 
 BIND(PanelShowTips, Component) {
     FIELDS(rectTrans, showWordTips, showRoleUpLvAni, words, showWordCD);
@@ -19,6 +20,10 @@ BIND(ShowWordTips, Component) {
 }
 BIND(ShowTips, Component) {
     FIELDS(ani_roleUpLv, ani_roleUpLv_LEVEL);
+}
+
+void PanelShowTips::Say(const std::string& word) {
+    if (UiMgr::self && UiMgr::self->panelShowTips) UiMgr::self->panelShowTips->ShowWordTips(word);
 }
 
 void PanelShowTips::ShowWordTips(const std::string& word) {

@@ -13,6 +13,7 @@ class Text;
 
 class PanelShowTips : public Component {
   public:
+    static void Say(const std::string& word);  // nothing before there are screens
     void ShowWordTips(const std::string& word);
     void ShowRoleUpLvAni(bool level);  // its advancement form with level
     void HideAll();

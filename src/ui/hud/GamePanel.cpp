@@ -102,7 +102,7 @@ void GamePanel::ResetRun() {
     if (data.endlessMode) ++data.EnterEndLessModelNum;
     GetOffCar::beGetOffCar = false;
     SpecialEnemy::ShowShoesAudioNum = 0;
-    ADManager::gameReliveTimeInLevel = 0;
+    ADManager::instance->gameReliveTimeInLevel = 0;
     StoryDialogMgr::GetDialogFlag();
 }
 
@@ -307,7 +307,7 @@ void GamePanel::stopGame() {
     TimeScale::SetPause(true);
     SetLevelSound(false);
     USDKManager::OnGamePause();
-    ADManager::OpenScreenAdvertisement(6);
+    ADManager::instance->OpenScreenAdvertisement(6);
 }
 
 void GamePanel::continueGame() {

@@ -1,0 +1,71 @@
+#include "ads/JsonExtension.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/Numbers.h"
+
+namespace {
+const nlohmann::json* Find(const nlohmann::json& dict, const std::string& key) {
+    if (!dict.is_object()) return nullptr;
+    const auto found = dict.find(key);
+    return found == dict.end() ? nullptr : &*found;
+}
+}  // namespace
+
+nlohmann::json JsonExtension::Parse(const std::string& text) {
+    Json parsed = Json::parse(text, nullptr, false);
+    return parsed.is_object() ? parsed : Json();
+}
+
+int JsonExtension::optInt(const Json& dict, const std::string& key, int def) {
+    const Json* const value = Find(dict, key);
+    int number = def;
+    if (value && !value->is_null()) ReadInt(TextOf(*value), number);
+    return number;
+}
+
+std::string JsonExtension::optString(const Json& dict, const std::string& key,
+                                     const std::string& def) {
+    const Json* const value = Find(dict, key);
+    return value ? TextOf(*value) : def;
+}
+
+const nlohmann::json* JsonExtension::optJson(const Json& dict, const std::string& key) {
+    const Json* const value = Find(dict, key);
+    return value && value->is_object() ? value : nullptr;
+}
+
+const nlohmann::json* JsonExtension::optArray(const Json& dict, const std::string& key) {
+    const Json* const value = Find(dict, key);
+    return value && value->is_array() ? value : nullptr;
+}
+
+std::string JsonExtension::TextOf(const Json& value) {
+    return value.is_string() ? value.get<std::string>() : Write(value);
+}
+
+bool JsonExtension::ReadInt(const std::string& text, int& number) {
+    std::string digits = Trim(text);
+    if (digits.size() > 1 && digits[0] == '+' && digits[1] != '-') digits.erase(0, 1);
+    return ParseNumber(digits, number);
+}
+
+std::string JsonExtension::Write(const Json& value) {
+    return value.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+std::string JsonExtension::Trim(const std::string& text) {
+    constexpr const char* blanks = " \t\r\n";
+    const size_t first = text.find_first_not_of(blanks);
+    if (first == std::string::npos) return "";
+    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
+}
+
+std::vector<std::string> JsonExtension::Split(const std::string& text, char separator) {
+    std::vector<std::string> parts;
+    size_t from = 0;
+    for (size_t to; (to = text.find(separator, from)) != std::string::npos; from = to + 1)
+        parts.push_back(text.substr(from, to - from));
+    parts.push_back(text.substr(from));
+    return parts;
+}

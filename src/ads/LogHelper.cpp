@@ -1,0 +1,26 @@
+#include "ads/LogHelper.h"
+
+#include "ads/IPlat.h"
+
+BIND_RECORD(LogHelper) {
+    FIELDS(openLog, useSDKLog);
+}
+
+void LogHelper::Write(const std::string& message, bool isError) {
+    if (useSDKLog)
+        PlatManager::CurrentPlat().log(message);
+    else if (isError)
+        Log::Error(message);
+    else
+        Log::Info(message);
+}
+
+void LogHelper::logI(const std::string& message) {
+    if (openLog) Write(message, false);
+}
+void LogHelper::logE(const std::string& message) {
+    if (openLog) Write(message, true);
+}
+void LogHelper::logFault(const std::string& message) {
+    Write(message, true);
+}

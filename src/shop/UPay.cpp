@@ -1,0 +1,177 @@
+#include "shop/UPay.h"
+
+#include <nlohmann/json.hpp>
+#include <random>
+
+#include "ads/Handler.h"
+#include "ads/JsonExtension.h"
+#include "core/ItemID.h"
+#include "core/UPlayerUtils.h"
+#include "core/USDKDataSupport.h"
+#include "engine/Settings.h"
+#include "platform/NativeSide.h"
+#include "platform/USDKUtils.h"
+#include "shop/PaymentConfig.h"
+#include "shop/UPaymentConfigManager.h"
+#include "ui/UiMgr.h"
+#include "ui/float/PanelShowTips.h"
+
+BIND(UPay, Component) {
+    CALL(BuyOne);
+    CALL(OnPaid);
+    CALL(IsAsking);
+}
+
+Ref<UPay> UPay::self;
+
+using Json = nlohmann::json;
+
+namespace {
+constexpr const char* ordersKey = "UPay_Orders";
+
+// Never the same twice, in no run and on no device.
+std::string NewOrderId() {
+    std::random_device chance;
+    char text[40];
+    std::snprintf(text, sizeof text, "%08x%08x%08x", chance(), chance(), chance());
+    return text;
+}
+
+NativeClass Store() {
+    return NativeClass::Find("Store");
+}
+}  // namespace
+
+void UPay::OnCreate() {
+    self = *this;
+    USDKUtils::isPurchasing = false;
+}
+
+const UPayItem* UPay::GetPayConfigItem(int itemId, int count, UDealPayReason reason,
+                                       bool forceMath) {
+    return UPaymentConfigManager::GetPayConfigItem(itemId, count, reason, forceMath);
+}
+
+List<UPay::Order> UPay::ReadOrders() {
+    List<Order> orders;
+    const Json stored = Json::parse(UPlayerUtils::GetString(ordersKey, "[]"), nullptr, false);
+    if (!stored.is_array()) return orders;
+    for (const Json& each : stored)
+        orders.Add({JsonExtension::optString(each, "order"), JsonExtension::optInt(each, "item", 0),
+                    JsonExtension::optInt(each, "count", 0),
+                    JsonExtension::optInt(each, "charge", 0),
+                    JsonExtension::optInt(each, "granted", 0) == 1});
+    return orders;
+}
+
+void UPay::WriteOrders(const List<Order>& orders) {
+    Json stored = Json::array();
+    for (const Order& order : orders)
+        stored.push_back({{"order", order.id},
+                          {"item", order.itemId},
+                          {"count", order.count},
+                          {"charge", order.chargeId},
+                          {"granted", order.isGranted ? 1 : 0}});
+    UPlayerUtils::Save(ordersKey, stored.dump());
+}
+
+void UPay::Forget(const std::string& id) {
+    List<Order> orders = ReadOrders();
+    std::erase_if(orders, [&id](const Order& order) { return order.id == id; });
+    WriteOrders(orders);
+}
+
+void UPay::BuyOne(ItemEnum item) {
+    Buy(ItemID::GetItemID(item), 1, nullptr);
+}
+
+void UPay::Buy(int itemId, int count, Result result) {
+    const UPayItem* const entry = GetPayConfigItem(itemId, count, UDealPayReason::购买, false);
+    Buy(itemId, entry ? *entry : UPayItem(), std::move(result));
+}
+
+void UPay::Buy(int itemId, const UPayItem& entry, Result result) {
+    const auto charge = UPaymentConfigManager::charges.find(entry.chargeId);
+    const bool isForSale = entry.chargeId > 0 && charge != UPaymentConfigManager::charges.end();
+    if (USDKUtils::isPurchasing || !isForSale || !Store()) {
+        PanelShowTips::Say("现在不能购买，请稍后再试！");
+        // In a later frame, as every answer.
+        GHandler::WaitForMillSeconds(0, [result] {
+            if (result) result(false);
+        });
+        return;
+    }
+    List<Order> orders = ReadOrders();
+    const Order order{NewOrderId(), itemId, entry.count, entry.chargeId, false};
+    orders.Add(order);
+    WriteOrders(orders);
+    current = order.id;
+    currentResult = std::move(result);
+    USDKUtils::isPurchasing = true;
+    if (UiMgr::self) UiMgr::self->SetShowPay(true);
+    Store().Call("ask", order.id, order.chargeId, charge->second.money, itemId,
+                 UDataSupport::Instance->GetItemName(itemId),
+                 USDKDataSupportExtra::GetItemDescription(itemId), object.name);
+}
+
+void UPay::End(bool isBought) {
+    current.clear();
+    USDKUtils::isPurchasing = false;
+    if (UiMgr::self) UiMgr::self->SetShowPay(false);
+    if (const Result result = std::exchange(currentResult, nullptr)) result(isBought);
+}
+
+void UPay::OnPaid(std::string data) {
+    const Json answer = JsonExtension::Parse(data);
+    const std::string id = JsonExtension::optString(answer, "order");
+    List<Order> orders = ReadOrders();
+    const auto order = std::find_if(orders.begin(), orders.end(),
+                                    [&id](const Order& each) { return each.id == id; });
+    if (order == orders.end() || order->chargeId != JsonExtension::optInt(answer, "charge", 0)) {
+        Log::Warning("the store speaks of a purchase that nobody has asked for");
+        return;
+    }
+    if (JsonExtension::optString(answer, "paid") == "true") {
+        const auto grant = [&] { Grant(*order, orders); };
+        if (!order->isGranted && !Guard(grant, [] { return std::string("a purchase"); })) {
+            if (id == current) End(false);
+            return;
+        }
+        // On disk by now. Only then may the store forget that it was paid.
+        Store().Call("finish", id);
+        Forget(id);
+    } else if (!order->isGranted) {
+        Forget(id);
+        if (id == current) End(false);
+    }
+}
+
+// All of it, with the note that it was done, is stored at once.
+void UPay::Grant(Order& order, List<Order>& orders) {
+    const Settings::Group together;
+    const bool hasCaller = order.id == current && currentResult;
+    const UPayItem* const entry =
+        GetPayConfigItem(order.itemId, order.count, UDealPayReason::购买, false);
+    if (entry) entry->GiveReward();
+    order.isGranted = true;
+    WriteOrders(orders);
+    if (!hasCaller) {
+        if (!entry || entry->giveReward.empty())
+            PaymentConfig::GetItemGift(order.itemId, order.count, false);
+        PanelShowTips::Say("购买成功，获得" + UDataSupport::Instance->GetItemName(order.itemId) +
+                           "！");
+    }
+    if (order.id == current) End(true);
+}
+
+void UPay::SettleOldOrders() {
+    const NativeClass store = Store();
+    List<Order> orders = ReadOrders();
+    if (!store || orders.IsEmpty()) return;
+    // What the store does not know as paid never was.
+    std::erase_if(orders, [this, &store](const Order& order) {
+        return order.id != current && !store.CallForBool("isPaid", order.id);
+    });
+    WriteOrders(orders);
+    if (!orders.IsEmpty()) store.Call("tellAgain", object.name);
+}

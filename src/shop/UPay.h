@@ -1,0 +1,47 @@
+// Purchases for money. Each has an order that is kept on disk from the request to the grant: what
+// was paid comes exactly once, also when the program ends in between.
+#pragma once
+
+#include "core/ItemEnum.h"
+#include "engine/Component.h"
+#include "shop/UPayItem.h"
+
+class UPay : public Component {
+  public:
+    using Result = std::function<void(bool isBought)>;
+
+    static Ref<UPay> self;
+
+    // See UPaymentConfigManager.
+    static const UPayItem* GetPayConfigItem(int itemId, int count, UDealPayReason reason,
+                                            bool forceMath);
+
+    // Asks the player to pay. What the price table promises has been granted when the result comes;
+    // the caller grants what else is in the item. Without a caller PaymentConfig does.
+    void Buy(int itemId, int count, Result result);
+    void Buy(int itemId, const UPayItem& entry, Result result);
+    void BuyOne(ItemEnum item);  // for buttons and scripts
+    bool IsAsking() const { return !current.empty(); }
+    // Grants what was paid for when the program had to end. Needs the player's progress.
+    void SettleOldOrders();
+
+    // From the store: {"order": "...", "charge": 3, "paid": true}.
+    void OnPaid(std::string data);
+
+    void OnCreate() override;
+
+  private:
+    struct Order {
+        std::string id;
+        int itemId = 0, count = 0, chargeId = 0;
+        bool isGranted = false;  // but the store may still speak of it
+    };
+    static List<Order> ReadOrders();
+    static void WriteOrders(const List<Order>& orders);
+    static void Forget(const std::string& id);
+    void Grant(Order& order, List<Order>& orders);
+    void End(bool isBought);
+
+    std::string current;  // the order that the player is asked about
+    Result currentResult;
+};

@@ -1,0 +1,47 @@
+#include "shop/UPay.h"
+
+#include <nlohmann/json.hpp>
+
+#include "core/GameWorld.h"
+#include "core/UPlayerUtils.h"
+#include "shop/PurchaseSheet.h"
+#include "shop/UPaymentConfigManager.h"
+
+TEST(UPay, OnlyTheRightAnswerPaysAndOnlyOnce) {
+    GameWorld world;
+    UPaymentConfigManager::Initialize();
+    int bought = 0;
+    UPay& pay = *UPay::self;
+    pay.Buy(116, 1, [&bought](bool isBought) { bought += isBought; });
+    const nlohmann::json orders = nlohmann::json::parse(UPlayerUtils::GetString("UPay_Orders", ""));
+    ASSERT_EQ(orders.size(), 1u);
+    const std::string order = orders[0]["order"];
+    const auto answer = [](const std::string& id, const std::string& charge) {
+        return R"({"order": ")" + id + R"(", "charge": )" + charge + R"(, "paid": true})";
+    };
+    const std::string right = answer(order, "3");
+    for (const std::string& wrong :
+         {std::string(), std::string("{"), std::string("[]"), right.substr(0, 50),
+          std::string(1 << 20, '{'), answer("", "3"), answer("somebody", "3"), answer(order, "4"),
+          answer(order, "[3]"), answer(order, "null")})
+        pay.OnPaid(wrong);
+    EXPECT_EQ(world.Count(ItemEnum::Diamond), 0);
+    EXPECT_TRUE(pay.IsAsking());
+    for (int times = 0; times < 3; ++times) pay.OnPaid(right);
+    EXPECT_EQ(world.Count(ItemEnum::Diamond), 180);
+    EXPECT_EQ(bought, 1);
+    EXPECT_FALSE(pay.IsAsking());
+    EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST(UPay, WhatIsNotForSaleIsRefusedInALaterFrame) {
+    GameWorld world;
+    UPaymentConfigManager::Initialize();
+    int refused = 0;
+    for (const int item : {70, 999}) {
+        UPay::self->Buy(item, 1, [&refused](bool isBought) { refused += !isBought; });
+        EXPECT_EQ(refused, 0);
+        world.Frames();
+        EXPECT_EQ(std::exchange(refused, 0), 1);
+    }
+}
