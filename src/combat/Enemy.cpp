@@ -33,7 +33,7 @@ BIND_RECORD(Enemy::DeadClass) {
 }
 BIND(Enemy, Biont) {
     FIELDS(enemyType, _Dead, addRewardObj, myShowHpBar, objInBodys, isFlyEnmey, attributeDataConf);
-    FIELDS(DizzyEffect, DeadAudioClip, comeAC, detectionRadius, MoveSpeed);
+    FIELDS(DizzyEffect, DeadAudioClip, comeAC, detectionRadius, MoveSpeed, specialMoveSpeed);
     FIELDS(canAttackDisMin, canAttackDisMax);
     FIELDS(space, addforce, shoottarpos, turnRed, frozen, hurtEvent, bodyskin);
     FIELDS(bodyWidth, attacks);
@@ -207,8 +207,12 @@ void Enemy::SpawnInit(bool isComeIdle, IdleType idleType) {
 }
 
 void Enemy::SetComeState() {
-    myAnimator->Play("Idle");
-    curStateType = StateEnum::Idle;
+    ComeInWith("Idle", StateEnum::Idle);
+}
+
+void Enemy::ComeInWith(const std::string& animatorState, StateEnum state) {
+    myAnimator->Play(animatorState);
+    curStateType = state;
 }
 
 int Enemy::GetDamage() {
@@ -353,12 +357,16 @@ void Enemy::SetFace(bool faceRight) {
     TurnTo(!faceRight);
 }
 
+bool Enemy::IsOnFirstRun() const {
+    return curWalkI == walkOfPanWolf;
+}
+
 void Enemy::CheckLYBComboPDG() {
     if (biontType != BiontType::狼牙棒狼) return;
     const bool isRight = IsFaceRight();
     const float z = object.Position().z;
     for (const Ref<Enemy>& pan : Data::self->GetEnemyByType(BiontType::平底锅狼)) {
-        if (pan->curWalkI != walkOfPanWolf || pan->curStateType == StateEnum::Combo) continue;
+        if (!pan->IsOnFirstRun() || pan->curStateType == StateEnum::Combo) continue;
         if (!Approximately(pan->object.Forward(), object.Forward())) continue;
         const float panZ = pan->object.Position().z;
         if (isRight ? z <= panZ - reachOfCombo : z >= panZ + reachOfCombo) continue;
@@ -386,7 +394,7 @@ void Enemy::EnterDead() {
         const List<Ref<Object>>& lines = Data::self->deadLines;
         const Ref<Object> line = Data::self->objectPool->SetSpawn(
             lines[Random::game.Below(0, lines.Count())], object.Position());
-        line->Get<DeadLine>()->SetDeadMove(object);
+        line->Get<DeadLine>()->SetDeadMove(*this);
     }
     SoundEffectMgr::self->SetPlayEffectAC(DeadAudioClip);
 }
@@ -396,6 +404,12 @@ void Enemy::SetSpawnCoin() {
 }
 
 Sequence Enemy::StartDead() {
+    co_await ShowDeadEffects();
+    // Its line hides it at the end of the way.
+    if (!isHaveDeadLine) object.Hide();
+}
+
+Sequence Enemy::ShowDeadEffects() {
     for (const DeadClass& death : _Dead) {
         const Vector3 place = death.effectPointTF ? death.effectPointTF->Position() : bodyCenterV3;
         if (death.EffectObj) Data::self->objectPool->SetSpawn(death.EffectObj, place);
@@ -404,5 +418,4 @@ Sequence Enemy::StartDead() {
             CameraMgr::self->shakeScreen(ShakeType::shakeType1);
         co_await Seconds(death.EffectCD);
     }
-    if (!isHaveDeadLine) object.Hide();
 }

@@ -98,11 +98,19 @@ class Enemy : public Biont {
     bool IsFaceRight();              // towards world +z
     void SetFace(bool faceRight);
     void MirrorModel();  // for the side that it faces
-    // A mace wolf joins a pan wolf that is still on its way.
+    // A pan wolf runs until it has first reached its target; a mace wolf joins it on the way.
+    bool IsOnFirstRun() const;
     void CheckLYBComboPDG();
 
     void ShowDead() { Run(StartDead()); }
+    Sequence ShowDeadEffects();  // all of `_Dead`, one after another
     void SetSpawnCoin();
+    // Comes in with a state that plays from its start, whatever it did before.
+    void ComeInWith(const std::string& animatorState, StateEnum state);
+    // Where shots aim at it, or around a place; spread: how far chance moves it, up and along the
+    // run.
+    void ShowHurtNumber(int attack, bool isCrit);
+    static void ShowHurtNumber(int attack, bool isCrit, Vector3 place, Vector2 spread = {2, 2});
 
     // Hooks of kinds and bosses.
     virtual void SubAwake() {}
@@ -111,7 +119,7 @@ class Enemy : public Biont {
     virtual void SubDisable() {}
     virtual void SubUpdate() {}
     virtual void setDead() {}
-    virtual Sequence StartDead();  // death effects, then back to the pool
+    virtual Sequence StartDead();  // its effects, then back to the pool
     virtual void SetHurtTypeBuff(HurtType hurtType, Vector3 force, float debuffTm);
     virtual bool IsCanReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType,
                                     float debuffTm);
@@ -155,6 +163,7 @@ class Enemy : public Biont {
     Ref<AudioClip> DeadAudioClip, comeAC;
     float detectionRadius = 50;  // how near the hero wakes it
     float MoveSpeed = 0;         // units a second
+    float specialMoveSpeed = 0;  // of the first run of those that come in faster
     int canAttackDisMin = 0, canAttackDisMax = 0, space = 1;
     int addforce = 0;  // how far a knock throws it
     Ref<Object> shoottarpos;
@@ -186,6 +195,12 @@ class Enemy : public Biont {
     float aniSpeed = 1;
     LiveList<Enemy> sameTypeEnmey;
 
+  protected:
+    // The steps of a hit, for kinds that do more in between.
+    bool TakeHit(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm);
+    bool LoseHp(int attack);  // true when none are left
+    void DieOfHit(bool isSetDeadLine);
+
   private:
     void ChooseAttackDistance();
     void ChooseLane();
@@ -200,7 +215,6 @@ class Enemy : public Biont {
     bool MayAttackFlying() const;
     float GapTo(const Biont& fighter) const;
 
-    void ShowHurtNumber(int attack, bool isCrit);
     void StartBuff(float seconds);
     void HoldFor(HurtType hurtType, float seconds);  // it can't act meanwhile
     void Slow(float seconds);

@@ -18,7 +18,6 @@
 namespace {
 constexpr float knock = 10;         // of an enemy whose addforce is 1
 constexpr float slowIconPause = 2;  // seconds before the icon is shown again
-constexpr float numberSpread = 2;
 }  // namespace
 
 bool Enemy::IsCanReceiveAttack(int, Vector3, bool, HurtType, float) {
@@ -27,20 +26,31 @@ bool Enemy::IsCanReceiveAttack(int, Vector3, bool, HurtType, float) {
 
 void Enemy::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType,
                              float debuffTm, bool isSetDeadLine) {
-    if (!IsCanReceiveAttack(attack, force, isCrit, HurtType::Red, 0) || isDead) return;
-    if (attack < killingAttack && !GetBeInCamera()) return;
-    if (BeInvincible || curStateType == StateEnum::BubbleDown || !isAwake()) return;
+    if (!TakeHit(attack, force, isCrit, hurtType, debuffTm) || !LoseHp(attack)) return;
+    if (inBubble)
+        BubbleDead();
+    else
+        DieOfHit(isSetDeadLine);
+}
+
+bool Enemy::TakeHit(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm) {
+    if (!IsCanReceiveAttack(attack, force, isCrit, HurtType::Red, 0) || isDead) return false;
+    if (attack < killingAttack && !GetBeInCamera()) return false;
+    if (BeInvincible || curStateType == StateEnum::BubbleDown || !isAwake()) return false;
     if (attack < killingAttack && !Data::self->isDirectStart) ShowHurtNumber(attack, isCrit);
     if (hurtType == HurtType::Burn) burnDamage = attack;
     SetHurtTypeBuff(hurtType, force, debuffTm);
-    if (curHp < 0) return;
+    return true;
+}
+
+bool Enemy::LoseHp(int attack) {
+    if (curHp < 0) return false;
     curHp -= attack;
     myShowHpBar.ChangeBloodBar();
-    if (curHp > 0) return;
-    if (inBubble) {
-        BubbleDead();
-        return;
-    }
+    return curHp <= 0;
+}
+
+void Enemy::DieOfHit(bool isSetDeadLine) {
     isHaveDeadLine = isSetDeadLine;
     myRigidbody->isKinematic = true;
     thisCapsuleCollider->SetOn(false);
@@ -49,12 +59,15 @@ void Enemy::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hu
 }
 
 void Enemy::ShowHurtNumber(int attack, bool isCrit) {
-    const Vector3 offset{0, Random::effects.Between(-numberSpread, numberSpread),
-                         Random::effects.Between(-numberSpread, numberSpread)};
     const Vector3 aim = shoottarpos ? shoottarpos->LocalPosition() : Vector3::zero;
+    ShowHurtNumber(attack, isCrit, bodyCenterV3 + aim);
+}
+
+void Enemy::ShowHurtNumber(int attack, bool isCrit, Vector3 place, Vector2 spread) {
+    const Vector3 offset{0, Random::effects.Between(-spread.x, spread.x),
+                         Random::effects.Between(-spread.y, spread.y)};
     const Ref<Object> shown = Data::self->uiPool->SetSpawn(
-        isCrit ? Data::self->uiCriticalHurtNumObj : Data::self->uiHurtNumObj,
-        bodyCenterV3 + offset + aim);
+        isCrit ? Data::self->uiCriticalHurtNumObj : Data::self->uiHurtNumObj, place + offset);
     shown->Get<UINumber>()->SetImaNum(attack);
 }
 

@@ -91,7 +91,7 @@ void EnemyWalkNormal::OnStep() {
         target->SetState(Idle);
         if (target->biontType == BiontType::平底锅狼) target->curWalkI = 0;
     } else {
-        target->object.MoveOwn({0, 0, target->MoveSpeed * Clock::deltaTime});
+        target->object.MoveOwn({0, 0, Pace() * Clock::deltaTime});
     }
     target->CheckLYBComboPDG();
 }
@@ -102,9 +102,13 @@ void EnemyAttackNormal::OnEnter() {
     attack->object.Show();
 }
 
-void EnemyAttackNormal::OnStep() {
+void EnemyAttackNormal::FollowSkillSpeed() {
     if (animator->speed > 0 && !attack->SkillAnimSpeed.IsEmpty())
         animator->speed = attack->SkillAnimSpeed.At(clip.normalizedTime);
+}
+
+void EnemyAttackNormal::OnStep() {
+    FollowSkillSpeed();
     if (attack->object.IsActive()) return;
     animator->speed = 1;
     const BiontType kind = target->biontType;

@@ -24,14 +24,15 @@ class EnemyState : public StateBehaviour {
     virtual void OnClipEnd();
 };
 
-// For the states of one kind, which use its own fields.
-template <class Kind>
-class StateOf : public EnemyState {
+// For the states of one kind, which use its own fields: `StateOf<Kind>`, or
+// `StateOf<Kind, EnemyWalkNormal>` where they do more than the usual state.
+template <class Kind, class Base = EnemyState>
+class StateOf : public Base {
   public:
-    using EnemyState::EnemyState;
+    using Base::Base;
 
   protected:
-    Kind& Own() const { return static_cast<Kind&>(*target); }
+    Kind& Own() const { return static_cast<Kind&>(*this->target); }
 };
 
 class EnemyIdleNormal : public EnemyState {
@@ -57,6 +58,7 @@ class EnemyWalkNormal : public EnemyState {
   public:
     EnemyWalkNormal() : EnemyState(Walk) {}
     void OnStep() override;
+    virtual float Pace() const { return target->MoveSpeed; }
 };
 
 class EnemyAttackNormal : public EnemyState {
@@ -67,6 +69,9 @@ class EnemyAttackNormal : public EnemyState {
     void OnLeave() override;
 
     Ref<NormalSkill> attack;
+
+  protected:
+    void FollowSkillSpeed();  // the attack may slow its clip down or hurry it
 };
 
 class EnemyHurtNormal : public EnemyState {

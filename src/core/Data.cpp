@@ -3,7 +3,7 @@
 #include "core/GameDataSave.h"
 #include "core/RoleSheet.h"
 #include "core/UPlayerUtils.h"
-#include "enemies/EnemyFlag.h"
+#include "enemies/land/EnemyFlag.h"
 #include "engine/Layers.h"
 #include "engine/Settings.h"
 #include "menus/PanelOnlineReward.h"

@@ -93,3 +93,13 @@ void SoundSpecialEffectMgr::OnFrame() {
     }
     StopAC(ended);
 }
+
+void HeldSound::Hold(const Ref<AudioClip>& clip, bool isWanted) {
+    const Ref<SoundSpecialEffectMgr> sounds = SoundSpecialEffectMgr::instance;
+    if (!sounds || !clip || isWanted == static_cast<bool>(held)) return;
+    if (isWanted)
+        sounds->SetPlaySpecialEffectAC(clip, true, AudioClipScene::Game);
+    else
+        sounds->SetCloseSpecialEffectAC(held);
+    held = isWanted ? clip : nullptr;
+}

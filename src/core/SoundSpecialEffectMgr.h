@@ -42,3 +42,12 @@ class SoundSpecialEffectMgr : public Component {
     Ref<AudioSource> MakeSource();
     Ref<AudioSource> TakeSource();
 };
+
+// One user's part in such a sound: it closes only what it has opened.
+class HeldSound {
+  public:
+    void Hold(const Ref<AudioClip>& clip, bool isWanted);  // each frame, or when it changes
+
+  private:
+    Ref<AudioClip> held;
+};

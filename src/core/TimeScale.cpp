@@ -42,7 +42,7 @@ void TimeManager::OnFrame() {
 }
 
 void TimeManager::OnHide() {
-    if (isUpdate) End();
+    End();
 }
 
 void TimeManager::OnDestroy() {
@@ -51,6 +51,7 @@ void TimeManager::OnDestroy() {
 }
 
 void TimeManager::End() {
+    if (!isUpdate) return;
     isUpdate = false;
     TimeScale::SetNormalTimeScale(oriTimeScale);
     Data::self->controls.buttons.Release(Hold::SlowMotion);

@@ -18,6 +18,7 @@ class TimeScale {
 class TimeManager : public Component {
   public:
     void DoSlowmotion();
+    void End();  // at once; a pause goes on
     void OnFrame() override;
     void OnHide() override;
     void OnDestroy() override;  // with the game: the next one does not begin in a pause
@@ -28,6 +29,5 @@ class TimeManager : public Component {
     bool isUpdate = false;
 
   private:
-    void End();
     float curScale = 1, oriTimeScale = 1;
 };

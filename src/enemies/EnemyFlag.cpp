@@ -1,3 +1,0 @@
-#include "enemies/EnemyFlag.h"
-
-BIND(EnemyFlag, Enemy) {}
