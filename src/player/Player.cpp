@@ -340,25 +340,6 @@ void Player::SetTryAudioClip() {
         untilStamp);
 }
 
-void Player::SetWaitSheep(bool isActive) {
-    SetOn(isActive);
-    if (driver && driver->IsOn() == isActive) driver->SetOn(!isActive);
-    if (!BiontHp::IsOf(MyHPTF, *this)) SetHpInit(false);
-    MyHPTF->SetActive(isActive);
-}
-
-void Player::StartBossSkillMove(Ref<Object> tra) {
-    if (isDead) return;
-    bossSkillMoveTra = tra;
-    isBossSkillMove = true;
-}
-
-void Player::EndBossSkillMove() {
-    isBossSkillMove = false;
-    MyTFBody->SetLocalPosition(Vector3::zero);
-    MyTFBody->SetLocalRotation({});
-}
-
 void Player::SetBodyScale(Vector3 scale) {
     MyTFBody->SetLocalScale(scale);
 }

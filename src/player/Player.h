@@ -13,6 +13,7 @@ class AudioClip;
 class Body;
 class BoxCollider;
 class Driver;
+class ElevatorMove;
 class RabbitBase;
 enum class VehicleType;
 
@@ -118,6 +119,8 @@ class Player : public Biont {
     void SetTeach();
     void SetTryAudioClip();
     void SetWaitSheep(bool isActive);  // a vehicle that waits for its driver
+    void SetAboutPlane(bool isEnter,
+                       Ref<ElevatorMove> move);  // a platform carries it, and the squad
     // An enemy's skill holds its body at a place and leaves it no control.
     void StartBossSkillMove(Ref<Object> tra);
     void EndBossSkillMove();
@@ -183,6 +186,7 @@ class Player : public Biont {
     float curShieldBuffTime = 0, curStunTime = 0, curStayTm = 0, debuffTm = 0;
     int rabbitNeedSummonId = 0;
     bool isAttract = false;
+    Ref<ElevatorMove> elevatorMove;  // the platform that it stands on
     Vector3 curMoveV3, capsuleColliderCenterV3;
     Ref<Body> thisRigidbody;
     Ref<BoxCollider> thisBoxCollider;

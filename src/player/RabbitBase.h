@@ -5,6 +5,8 @@
 
 class RabbitBase : public Biont {
   public:
+    virtual void SetOnPlane(bool /*isOn*/) {}  // the hero got on a platform, or off it
+
     bool isSky = false;         // flying members are targets of few enemies
     bool isDirectShow = false;  // appears with an effect beside the hero instead of being flown in
     Ref<Object> bornEffect;
