@@ -8,12 +8,14 @@
 #include "engine/DataFile.h"
 #include "engine/DataFolder.h"
 #include "engine/TestWorld.h"
+#include "platform/TarvikManager.h"
 #include "ui/UIPathMgr.h"
 
 namespace {
 // Loads a file as the game does, by what its outermost element says.
 void Load(const std::string& path) {
-    if (path.ends_with(".md") || path.ends_with(".txt")) return;  // for people, and plain texts
+    // For people, and plain texts.
+    if (path.ends_with(".md") || path.ends_with(".txt") || path.ends_with(".chg")) return;
     const std::string text = Resources::Text(path), name = path.substr(0, path.rfind('.'));
     if (path.ends_with(".json")) {
         EXPECT_TRUE(nlohmann::json::accept(text)) << path;
@@ -27,6 +29,7 @@ void Load(const std::string& path) {
         const Ref<Object> tables = Object::Make("Tables");  // they read them all
         tables->Add<ReadXml>();
         tables->Add<UIPathMgr>();
+        TarvikManager::GetInstance().ReadXml();
     } else if (info && info->IsA(ClassInfo::Of<Resource>())) {
         Resources::Load(name, *info);
     } else if (path.starts_with("Scenes/")) {

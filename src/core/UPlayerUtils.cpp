@@ -1,7 +1,6 @@
 #include "core/UPlayerUtils.h"
 
 #include <charconv>
-#include <fstream>
 #include <random>
 
 #include "core/MD5Code.h"
@@ -9,12 +8,10 @@
 #include "engine/Settings.h"
 
 namespace {
-std::string DeviceId() {
-    std::ifstream file("/etc/machine-id");
-    std::string id;
-    file >> id;
-    // A device without an id gets a random number: the first answer is stored and kept.
-    return id.empty() ? std::to_string(std::random_device()()) : id;
+// Says which installation this is, and nothing of the device or its owner.
+std::string NewId() {
+    std::random_device chance;
+    return std::to_string(chance()) + std::to_string(chance());
 }
 
 std::string StoreKey(const std::string& key) {
@@ -38,7 +35,7 @@ Number Parse(const std::string& text) {
 std::string UPlayerUtils::imei() {
     const std::string known = Settings::GetText("imei");
     if (!known.empty()) return known;
-    const std::string id = DeviceId();
+    const std::string id = NewId();
     Settings::SetText("imei", id);
     Settings::Save();
     return id;

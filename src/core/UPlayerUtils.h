@@ -16,6 +16,6 @@ class UPlayerUtils {
     static bool HasKey(const std::string& key);
     static void DeleteKey(const std::string& key);
 
-    // Fixed at the first run of the game; a stored one wins over the device's own.
+    // A random one, fixed at the first run of the game.
     static std::string imei();
 };

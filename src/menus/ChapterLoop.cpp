@@ -7,6 +7,7 @@
 #include "core/SoundEffectMgr.h"
 #include "engine/animation/Animator.h"
 #include "menus/PanelLoading.h"
+#include "platform/PanelUserPrivacy.h"
 #include "player/Player.h"
 #include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"
@@ -25,6 +26,12 @@ void ChapterLoop::Begin() {
     GameDataSave::ReadGameData();
     if (!ChapterMgr::self->Chapter()) Data::self->selectChapterI = 0;
     RoleDataConfig::self->PrepareRows();
+    Run(AskForConsent());
+}
+
+Sequence ChapterLoop::AskForConsent() {
+    const auto isAnswered = [] { return !PanelUserPrivacy::bePanelActive(); };
+    if (PanelUserPrivacy::OpenPanel()) co_await Until(isAnswered);
     UiMgr::self->loadGameData();
 }
 

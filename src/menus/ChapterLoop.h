@@ -15,6 +15,7 @@ class ChapterLoop : public Component {
     void OnCreate() override;
 
   private:
+    Sequence AskForConsent();  // before the first game
     Sequence GoOn(bool isWon);
     static Sequence ShowLoss(Ref<Player> hero);
     bool isEnding = false;

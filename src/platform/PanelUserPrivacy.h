@@ -1,6 +1,40 @@
-// Asks for consent to the user agreement. It has no screen yet, and so is never open.
+// Asks a new player to agree to the terms of use and the privacy notice. Nobody plays before that,
+// and nobody is asked twice.
 #pragma once
 
 #include "ui/PanelBase.h"
 
-class PanelUserPrivacy : public Panel<PanelUserPrivacy> {};
+class PanelUserPrivacy : public Panel<PanelUserPrivacy> {
+  public:
+    static constexpr const char* panelName = "PanelUserPrivacy";
+    static constexpr const char* agreedKey = "BePopPanelUserServerPrivacy";
+
+    static inline bool BeUserServerPrivacy = false;  // the tick on the main menu
+    static bool BePopPanelUserServerPrivacy();       // as it was stored
+    static void SetBePopPanelUserServerPrivacy(bool hasAgreed);
+
+    static bool OpenPanel();  // false when the player has agreed before
+    void BtnUserServer();
+    void BtnUserPrivacy();
+    void BtnOK();
+    void BtnExit();
+
+    void OnCreate() override { self = *this; }
+};
+
+// The notice with the number under which the game was approved. No store asks for it at present.
+class PanelBanHao : public Panel<PanelBanHao> {
+  public:
+    static constexpr const char* panelName = "PanelBanHao";
+
+    static bool OpenPanel();
+    void openPanel();
+    void exitPanel() { object.Hide(); }
+
+    void OnCreate() override;
+    void OnDestroy() override { self = nullptr; }
+    void OnButtonClick(Object& go) override;
+    void BtnBack() override { exitPanel(); }
+
+    Ref<Object> btnBack;
+};

@@ -1,9 +1,59 @@
-// Knows through which store the game was installed.
+// What the game's screens ask of the phone's services: which parts of them this build's store wants
+// to see, the player's name, gift codes, pages, and logs of taps.
 #pragma once
+
+#include <map>
+
+#include "engine/List.h"
+#include "platform/RewardEntry.h"
 
 class TarvikManager {
   public:
     static TarvikManager& GetInstance();
-    // Whether the store is one of those with rules of their own; never without a store.
-    bool JudgeChannel() const { return false; }
+
+    // Whether the store is that of a phone carrier; never without a store.
+    bool JudgeChannel() const;
+    std::string GetChannelId() const;
+    void initPusePaymentData();  // the switches below, when the main menu is made
+    void ShowServerControl() const;
+    bool GetIsCanShow001() const { return false; }
+    bool IsForceValidateUIChannel() const { return true; }
+    bool GetIsShowBanHao() const { return false; }
+    bool GetIsHaveInternet() const;
+
+    std::string GetUID() const;
+    std::string GetNickName() const;
+    void UpdateNickName(const std::string& nickName) const;
+    bool IsNicknameMofifed() const;
+
+    void GetCDKey(const std::string& cdKey);
+    void giveUserReward(const std::string& value);  // an answer, without asking for a code
+    void addUserItem(const std::string& value);
+    std::string addData(const RewardEntry& reward);  // grants it, and says what it was
+
+    void GetAdPage() const;
+    void OpenKefu() const;
+    void OpenWebPage() const;
+    void OpenOnlineChatRoom() const;
+    void ShowMailAbout() const;
+    void SetMailCountListener() const;
+    void ShowActivityPage() const;
+    void GotRankData() const;
+
+    void SendPageLog(bool bePage, const std::string& forPageName, const std::string& remark) const;
+    std::string GetTopPage() const { return "界面"; }
+    void LoginQHSuccess() const;
+
+    void ReadXml();  // names of pages, by their ids
+    std::map<int, std::string> logPageConfigDic;
+
+    List<std::string> ChannelIDs{"1000000", "2000000", "0002160", "0001582"};
+    std::string dataTime;
+    bool GeneralControl = false, ShowBtUI = false, isShowCostConfirm = true, bePopRole = false,
+         ShowBigGold = false, RandomControl = true, beStationBuy = false, beRepairBtn = true,
+         ShowLoginVIP = true, ShowMember = false;
+
+  private:
+    TarvikManager();
+    void OnCode(const std::string& data);
 };

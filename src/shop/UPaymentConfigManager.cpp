@@ -4,6 +4,7 @@
 
 #include "ads/JsonExtension.h"
 #include "engine/Numbers.h"
+#include "platform/USDKManager.h"
 #include "platform/USDKUtils.h"
 
 using Json = nlohmann::json;
@@ -46,7 +47,7 @@ std::string UPaymentConfigManager::ReadTable() {
     for (char& letter : channel)
         if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
     for (const std::string& path :
-         {table + "-v" + channel, table + "-v" + USDKManager::scriptDefineSymbol()}) {
+         {table + "-v" + channel, table + "-v" + USDKManager::Instance()->scriptDefineSymbol}) {
         if (!Resources::Has(path + ending)) continue;
         const std::string text = Resources::Text(path + ending);
         if (!text.empty()) return text;

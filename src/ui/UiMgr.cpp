@@ -22,6 +22,7 @@ BIND_RECORD(UiMgr::SkillAudio) {
     FIELD(audioClips);
 }
 BIND(UiMgr, Component) {
+    CALL(ShowPanel);
     FIELDS(uiCanvas, uiCanvas_BG, uiCanvas_UP, uiPay);
     FIELDS(panelLoading, panelShowTips, mapBackGround);
     FIELDS(mapBG, roleFaceAniObj, uiDebuff, playerSkillAudios, gameBgAudio, BossBgAudio, UICamera,
@@ -50,6 +51,10 @@ Ref<Object> UiMgr::GetPanel(const std::string& panelName, int layer) {
     if (const Ref<Object> known = canvas->FindChild(panelName)) return known;
     const Ref<Object> panel = Resources::Template("UI/Panel/" + panelName);
     return panel ? Object::Copy(panel, canvas) : nullptr;
+}
+
+void UiMgr::ShowPanel(std::string name) {
+    if (const Ref<Object> panel = GetPanel(name, 1)) panel->Show();
 }
 
 void UiMgr::PopBackAction() {
@@ -115,7 +120,7 @@ void UiMgr::ReleaseControls() {
 void UiMgr::OnProgramPause(bool isPaused) {
     if (SoundEffectMgr::beAllSoundPlay())
         SoundEffectMgr::self->SetBgAudioVolume(isPaused ? 0.f : 1.f);
-    if (isPaused && GamePanel::bePanelActive() && USDKUtils::UCommon::TopChargePageId() == 0 &&
+    if (isPaused && GamePanel::bePanelActive() && USDKUtils::UCommon::TopChargePageId() <= 0 &&
         Clock::timeScale != 0 && !Data::self->isGameOver)
         GamePanel::self->stopGame();
 }

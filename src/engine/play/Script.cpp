@@ -110,11 +110,13 @@ class Condition {
 // Progress that starts empty and is gone with the program.
 class OwnStore {
   public:
-    OwnStore()
+    explicit OwnStore(const std::map<std::string, int>& settings)
         : folder(std::filesystem::temp_directory_path() /
                  ("convoy-play-" + std::to_string(::getpid()))) {
         std::filesystem::remove_all(folder);
         Settings::SetFolder(folder);
+        for (const auto& [key, value] : settings) Settings::SetInt(key, value);
+        if (!settings.empty()) Settings::Save();
     }
     ~OwnStore() {
         std::error_code ignored;
@@ -146,11 +148,12 @@ const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
                                       {"log", &Script::ExpectLog, 1, 1},
                                       {"shot", &Script::Shot, 1, 1}};
 
-Script::Script(std::string file) : file(std::move(file)) {}
+Script::Script(std::string file, const std::map<std::string, int>& settings)
+    : file(std::move(file)), settings(settings) {}
 Script::~Script() = default;
 
-int Script::Play(const std::string& file) {
-    return Script(file).Run();
+int Script::Play(const std::string& file, const std::map<std::string, int>& settings) {
+    return Script(file, settings).Run();
 }
 
 int Script::Run() {
@@ -217,7 +220,7 @@ void Script::CheckRepeats() {
 }
 
 void Script::RunSteps() {
-    const OwnStore store;
+    const OwnStore store(settings);
     Clock::SetByFrames(startOfTime);
     Random::game.Seed(1);
     while (next < steps.size()) RunProgram();

@@ -16,7 +16,8 @@ class Window;
 class Script {
   public:
     // 0 when every expectation held; otherwise a message says where, and what was found instead.
-    static int Play(const std::string& file);
+    // Progress starts with these settings alone.
+    static int Play(const std::string& file, const std::map<std::string, int>& settings = {});
 
   private:
     using Words = std::vector<std::string>;
@@ -33,7 +34,7 @@ class Script {
     };
     static const Verb verbs[];
 
-    explicit Script(std::string file);
+    Script(std::string file, const std::map<std::string, int>& settings);
     ~Script();
     int Run();
     void Read(std::string path);
@@ -75,6 +76,7 @@ class Script {
         std::string text;
     };
     std::string file;
+    std::map<std::string, int> settings;
     int line = 0;  // of the step that runs
     std::vector<Step> steps;
     size_t next = 0;  // the step that follows

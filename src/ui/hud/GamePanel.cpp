@@ -17,6 +17,7 @@
 #include "menus/PanelGameFail.h"
 #include "menus/PanelGameSuccess.h"
 #include "platform/InitSet.h"
+#include "platform/USDKManager.h"
 #include "platform/USDKUtils.h"
 #include "player/Player.h"
 #include "ui/DoUIAni.h"

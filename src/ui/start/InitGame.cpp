@@ -8,7 +8,7 @@
 #include "engine/screens/Canvas.h"
 #include "garage/PanelCarport.h"
 #include "menus/PanelMainMenu.h"
-#include "platform/USDKUtils.h"
+#include "platform/StepLoggerManager.h"
 #include "ui/PlaysOnce.h"
 #include "ui/UiMgr.h"
 #include "ui/teach/PanelTeach.h"

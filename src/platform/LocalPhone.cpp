@@ -1,0 +1,198 @@
+#include "platform/LocalPhone.h"
+
+#include <nlohmann/json.hpp>
+
+#include "ads/JsonExtension.h"
+#include "core/UPlayerUtils.h"
+#include "engine/Http.h"
+#include "engine/Settings.h"
+#include "platform/NativeClasses.h"
+#include "platform/NativeSide.h"
+#include "platform/PhonePage.h"
+#include "platform/ServerAddress.h"
+#include "platform/UTarvik.h"
+
+using Arguments = NativeSide::Arguments;
+using Json = JsonExtension::Json;
+
+BIND_RECORD(LocalPhone) {
+    FIELD(channelId);
+}
+
+namespace {
+constexpr const char *usedCodesKey = "phone_codes", *nicknameKey = "phone_nickname",
+                     *scoresKey = "phone_scores", *archiveKey = "phone_archive";
+constexpr float delay = 0.2f;  // as an answer from afar would take
+
+void Answer(const std::string& method, const Json& reply) {
+    NativeSide::SendMessage(UTarvik::objectName, method, JsonExtension::Write(reply), delay);
+}
+void AnswerTo(const std::string& receiver, const std::string& data) {
+    NativeSide::SendMessage(receiver, "OnResult", data, delay);
+}
+
+void Keep(const char* key, const Json& value) {
+    Settings::SetText(key, JsonExtension::Write(value));
+    Settings::Save();
+}
+Json ReadList(const char* key) {
+    Json list = Json::parse(Settings::GetText(key), nullptr, false);
+    return list.is_array() ? list : Json::array();
+}
+
+std::string SendPackageList(const Arguments& arguments) {
+    const std::string method = arguments.Text(0),
+                      address = ServerAddress::Of("/biggandro/getPacksList");
+    const auto answer = [method](const std::string& list) {
+        NativeSide::SendMessage(UTarvik::objectName, method, list);
+    };
+    if (!NativeSide::hasNetwork)
+        answer("");
+    else if (address.empty())
+        answer(Resources::Text("CFG/ServerParams.json"));
+    else
+        Http::Post(address, {{"channel_id", LocalPhone::channelId}, {"uid", UPlayerUtils::imei()}},
+                   [answer](const HttpReply& reply) { answer(reply.IsOk() ? reply.body : ""); });
+    return "";
+}
+
+// Each code counts once. The table has them in capital letters, players needn't.
+std::string Redeem(const Arguments& arguments) {
+    std::string code = JsonExtension::Trim(arguments.Text(0));
+    for (char& each : code)
+        each = static_cast<char>(std::toupper(static_cast<unsigned char>(each)));
+    const Json codes = JsonExtension::Parse(Resources::Text("CFG/GiftCodes.json"));
+    Json used = ReadList(usedCodesKey);
+    const bool isGood =
+        codes.contains(code) && std::find(used.begin(), used.end(), code) == used.end();
+    if (isGood) {
+        used.push_back(code);
+        Keep(usedCodesKey, used);
+    }
+    Answer(arguments.Text(1),
+           isGood ? Json{{"status", 1}, {"data", codes[code]}} : Json{{"status", 0}});
+    return "";
+}
+
+std::string Rename(const Arguments& arguments) {
+    const std::string name = JsonExtension::Trim(arguments.Text(0));
+    if (!name.empty()) {
+        Settings::SetText(nicknameKey, name);
+        Settings::Save();
+    }
+    Answer(arguments.Text(2), {{"status", name.empty() ? 0 : 1}, {"nickname", name}});
+    return "";
+}
+
+std::string AddScore(const Arguments& arguments) {
+    constexpr size_t most = 20;
+    Json scores = ReadList(scoresKey);
+    scores.push_back(JsonExtension::Parse(arguments.Text(0)));
+    std::stable_sort(scores.begin(), scores.end(), [](const Json& a, const Json& b) {
+        return JsonExtension::optInt(a, "score", 0) > JsonExtension::optInt(b, "score", 0);
+    });
+    if (scores.size() > most) scores.erase(scores.begin() + most, scores.end());
+    Keep(scoresKey, scores);
+    return "";
+}
+
+// The player's own best games are the ranks.
+std::string SendRanks(const Arguments& arguments) {
+    const std::string uid = UPlayerUtils::imei();
+    Json ranks = Json::array();
+    for (const Json& each : ReadList(scoresKey))
+        ranks.push_back({{"nickname", JsonExtension::optString(each, "nickname")},
+                         {"uid", uid},
+                         {"score", JsonExtension::optInt(each, "score", 0)},
+                         {"rank", ranks.size() + 1}});
+    Json data{{"count", "1"}, {"images", ""}, {"rank", ranks}};
+    if (!ranks.empty()) data["myrank"] = {{"score", ranks[0]["score"]}, {"rank", 1}};
+    Answer(arguments.Text(1), {{"status", 1}, {"data", data}});
+    return "";
+}
+
+std::string KeepArchive(const Arguments& arguments) {
+    Settings::SetText(archiveKey, arguments.Text(0));
+    Settings::Save();
+    Answer(arguments.Text(1), {{"status", 1}});
+    return "";
+}
+
+NativeSide::Method Page(const char* name) {
+    return [name](const Arguments&) {
+        PhonePage::Open(name);
+        return std::string();
+    };
+}
+// Of the fixed text; a place below 0 has none.
+NativeSide::Method Reply(size_t methodAt, const char* reply) {
+    return [=](const Arguments& arguments) {
+        NativeSide::SendMessage(UTarvik::objectName, arguments.Text(methodAt), reply, delay);
+        return std::string();
+    };
+}
+NativeSide::Method ReplyTo(size_t receiverAt, const char* reply) {
+    return [=](const Arguments& arguments) {
+        AnswerTo(arguments.Text(receiverAt), reply);
+        return std::string();
+    };
+}
+std::string Nothing(const Arguments&) {
+    return "";
+}
+
+std::string clipboard;
+
+[[maybe_unused]] const bool isThere =
+    NativeSide::Register(
+        native::sdk,
+        {{"initAPIT", Nothing},
+         {"doInit", Nothing},
+         {"getChannelId", [](const Arguments&) { return LocalPhone::channelId; }},
+         {"getPacksListT", SendPackageList},
+         {"getUid", [](const Arguments&) { return UPlayerUtils::imei(); }},
+         {"getNickNameT", [](const Arguments&) { return Settings::GetText(nicknameKey); }},
+         {"updateUserT", Rename},
+         {"getCDKeyT", Redeem},
+         {"getAddRankT", SendRanks},
+         {"addRankDataT", AddScore},
+         {"gameArchiveT", KeepArchive},
+         {"checkHeartT", Reply(0, R"({"status":1})")},
+         {"recordErrorLog", Nothing}}) &&
+    NativeSide::Register(native::sdk, {{"getNeverReadMailNum", Nothing},
+                                       {"getAllMailListT", Reply(0, R"({"status":1,"data":[]})")},
+                                       {"delMailT", Reply(1, R"({"status":1})")},
+                                       {"getArenaList", ReplyTo(0, R"({"status":0})")},
+                                       {"getArenaRival", ReplyTo(0, R"({"status":0})")},
+                                       {"submitArenaResult", ReplyTo(4, R"({"status":0})")},
+                                       {"setClipboardStr",
+                                        [](const Arguments& arguments) {
+                                            clipboard = arguments.Text(0);
+                                            return std::string();
+                                        }},
+                                       {"getClipboardStr",
+                                        [](const Arguments& arguments) {
+                                            AnswerTo(arguments.Text(0), clipboard);
+                                            return std::string();
+                                        }},
+                                       {"isFormGameCenter", Nothing},
+                                       {"launchGameCenter", Nothing},
+                                       {"Controlprivacy", Nothing}}) &&
+    NativeSide::Register(native::sdk, {{"jumpUserServerPage", Page("terms")},
+                                       {"jumpUserprivacyPage", Page("privacy")},
+                                       {"showKefu", Page("help")},
+                                       {"getAdPage", Page("news")},
+                                       {"getMailPage", Page("mail")},
+                                       {"showWebPage", Page("news")},
+                                       {"onlineChatRoom", Page("chat")},
+                                       {"getActivityPage", Nothing},
+                                       {"setPlayerScore", Nothing},
+                                       {"setPlayerDayCharge", Nothing},
+                                       {"setPlayerTotalPrice", Nothing},
+                                       {"setPlayerLevel", Nothing},
+                                       {"setPlayerDropCount", Nothing},
+                                       {"setPlayerData", Nothing}}) &&
+    NativeSide::Register(
+        native::account,
+        {{"getChannelId", [](const Arguments&) { return LocalPhone::channelId; }}});
+}  // namespace

@@ -1,0 +1,34 @@
+// Stands in for the services that app stores bring along: logins that succeed, and the way out of
+// the game.
+#include "platform/NativeClasses.h"
+#include "platform/NativeSide.h"
+#include "platform/UTarvik.h"
+
+using Arguments = NativeSide::Arguments;
+
+namespace {
+std::string Nothing(const Arguments&) {
+    return "";
+}
+NativeSide::Method LogIn(const char* answer, const char* status = "") {
+    return [=](const Arguments&) {
+        NativeSide::SendMessage(UTarvik::objectName, answer, status, 0.2f);
+        return std::string();
+    };
+}
+
+[[maybe_unused]] const bool isThere =
+    NativeSide::Register(native::store, {{"setMapid", Nothing},
+                                         {"exitGame",
+                                          [](const Arguments&) {
+                                              World::Quit();
+                                              return std::string();
+                                          }}}) &&
+    NativeSide::Register(native::qihoo,
+                         {{"init", Nothing}, {"isLandScapeLogin", LogIn("LoginQHSuccess")}}) &&
+    NativeSide::Register(native::baidu, {{"init", Nothing}, {"gamePause", Nothing}}) &&
+    NativeSide::Register(native::anzhi, {{"init", Nothing}, {"login", LogIn("LoginAZSuccess")}}) &&
+    NativeSide::Register(native::letv, {{"leShiLogin", LogIn("LeShiLoginStatus", "1")},
+                                        {"leShiSwitchUser", LogIn("LeShiLoginStatus", "1")}}) &&
+    NativeSide::Register(native::momo, {{"momoLogin", Nothing}});
+}  // namespace

@@ -1,0 +1,88 @@
+#include "platform/PanelUserPrivacy.h"
+
+#include "core/SoundEffectMgr.h"
+#include "engine/Settings.h"
+#include "platform/LogPageManager.h"
+#include "platform/NativeClasses.h"
+#include "platform/TarvikManager.h"
+#include "platform/USDKManager.h"
+#include "ui/DoUIAni.h"
+
+BIND(PanelUserPrivacy, PanelBase) {
+    CALL(bePanelActive);
+    CALL(BtnUserServer);
+    CALL(BtnUserPrivacy);
+    CALL(BtnOK);
+    CALL(BtnExit);
+}
+BIND(PanelBanHao, PanelBase) {
+    FIELD(btnBack);
+}
+
+namespace {
+void PlayClick() {
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Click);
+}
+void PlayBack() {
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+}
+}  // namespace
+
+bool PanelUserPrivacy::BePopPanelUserServerPrivacy() {
+    return Settings::GetInt(agreedKey) == 1;
+}
+void PanelUserPrivacy::SetBePopPanelUserServerPrivacy(bool hasAgreed) {
+    Settings::SetInt(agreedKey, hasAgreed);
+    Settings::Save();
+}
+
+bool PanelUserPrivacy::OpenPanel() {
+    if (BePopPanelUserServerPrivacy() || !Fetch(panelName, 1)) return false;
+    self->object.Show();
+    return true;
+}
+
+void PanelUserPrivacy::BtnUserServer() {
+    PlayClick();
+    NativeClass::Find(native::sdk).Call("jumpUserServerPage");
+}
+void PanelUserPrivacy::BtnUserPrivacy() {
+    PlayClick();
+    NativeClass::Find(native::sdk).Call("jumpUserprivacyPage");
+}
+
+void PanelUserPrivacy::BtnOK() {
+    PlayClick();
+    BeUserServerPrivacy = true;
+    SetBePopPanelUserServerPrivacy(true);
+    object.Hide();
+}
+
+void PanelUserPrivacy::BtnExit() {
+    PlayBack();
+    LogPageManager::Instance()->Flush();
+    USDKManager::ExitGame();
+}
+
+bool PanelBanHao::OpenPanel() {
+    if (!TarvikManager::GetInstance().GetIsShowBanHao() || !Fetch(panelName, 1)) return false;
+    self->openPanel();
+    return true;
+}
+
+void PanelBanHao::openPanel() {
+    object.Show();
+    if (!doUiAniMgr) return;
+    doUiAniMgr->SetInit(false);
+    doUiAniMgr->SetDoAni();
+}
+
+void PanelBanHao::OnCreate() {
+    self = *this;
+    AddEventListener({btnBack});
+}
+
+void PanelBanHao::OnButtonClick(Object& go) {
+    PlayBack();
+    if (&go == btnBack.Get()) BtnBack();
+}

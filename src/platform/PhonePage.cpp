@@ -1,0 +1,21 @@
+#include "platform/PhonePage.h"
+
+#include "engine/screens/Text.h"
+
+BIND_RECORD(PhonePage::Page) {
+    FIELDS(name, title, text);
+}
+BIND(PhonePage, PhoneScreen) {
+    FIELDS(title, text, pages);
+    CALL(BtnClose);
+}
+
+void PhonePage::Open(const std::string& name) {
+    const Ref<PhonePage> screen = PhoneScreen::Open<PhonePage>("Page");
+    if (!screen) return;
+    for (const Page& page : screen->pages) {
+        if (page.name != name) continue;
+        screen->title->text = page.title;
+        screen->text->text = page.text;
+    }
+}

@@ -1,0 +1,18 @@
+// One reward in an answer from outside: its kind, an item and a number, written as "1_2_100".
+#pragma once
+
+#include <nlohmann/json_fwd.hpp>
+#include <optional>
+#include <string>
+#include <vector>
+
+struct RewardEntry {
+    static constexpr int addsItem = 1, raisesLevel = 2, opensLevels = 3;
+
+    int type = 0, itemId = 0, count = 0;
+
+    // None for fewer than three parts. A part that is no number is 0.
+    static std::optional<RewardEntry> Read(const std::string& text);
+    // Those of the list "data" that can be read.
+    static std::vector<RewardEntry> ReadAll(const nlohmann::json& reply);
+};

@@ -1,0 +1,34 @@
+#include "platform/ULogPageManager.h"
+
+#include "engine/AtWorldsEnd.h"
+BIND(ULogPage, Component) {
+    FIELDS(pageId, CN_Name);
+}
+
+static ULogPageManager manager;
+[[maybe_unused]] static const bool isForgotten = AtWorldsEnd([] { manager = {}; });
+
+ULogPageManager& ULogPageManager::Instance() {
+    return manager;
+}
+
+void ULogPageManager::Add(int pageId) {
+    pages.Add(pageId);
+    _curTopPage = pageId;
+}
+
+void ULogPageManager::Remove(int pageId) {
+    pages.Remove(pageId);
+    _curTopPage = pages.IsEmpty() ? 0 : pages.back();
+}
+
+void ULogPage::OnShow() {
+    if (pageId > 0)
+        ULogPageManager::Instance().Add(pageId);
+    else
+        Log::Error(object.name + " 的界面ID设置为非正数，请检查预制体脚本设置");
+}
+
+void ULogPage::OnHide() {
+    if (pageId > 0) ULogPageManager::Instance().Remove(pageId);
+}

@@ -1,0 +1,28 @@
+#include "platform/UTools_StringCallback.h"
+
+#include "platform/UTarvik.h"
+
+BIND(UTools_StringCallback, Component) {
+    CALL(OnResult);
+}
+
+std::string UTools_StringCallback::newInstance(const std::string& tag, Callback callback) {
+    static int64_t number = 0;
+    if (!callback) return "";
+    const Ref<Object> holder =
+        Object::Make(tag + "_Result_Callback_" + std::to_string(Clock::UtcSeconds()) + "_" +
+                     std::to_string(++number));
+    holder->KeepAcrossScenes();
+    holder->Add<UTools_StringCallback>()->callback = std::move(callback);
+    return holder->name;
+}
+
+void UTools_StringCallback::OnResult(std::string data) {
+    const Ref<UTools_StringCallback> self = *this;
+    callback(data);
+    if (!self || !autoDestroy) return;
+    if (object.name.find(UTarvik::objectName) != std::string::npos)
+        Remove();
+    else
+        object.Destroy();
+}
