@@ -53,4 +53,5 @@ TEST(NativeSide, IsSilentWhereThereIsNone) {
     }
     NativeSide::isEditor = true;
     EXPECT_FALSE(NativeClass::Find("test.Weather"));
+    NativeSide::isEditor = false;
 }
