@@ -1,5 +1,9 @@
 #include "combat/StepSkill.h"
 
+#include "core/Data.h"
+#include "player/FollowC.h"
+#include "player/Player.h"
+
 BIND_RECORD(StepSkill::SkillStep) {
     FIELDS(StartWithAnim, HideWithAnim, isAutoHide, skillStepTF);
 }
@@ -57,6 +61,24 @@ void NormalSkill::OnFrame() {
 
 void NormalSkill::OnHide() {
     if (!delayDisable) StepSkill::OnHide();
+}
+
+namespace {
+// The hero's skill has the picture to itself.
+void MakePetWait(const Biont& fighter, bool isWaiting) {
+    if (FollowC::self && Data::self->CurPlayer.Get() == &fighter)
+        FollowC::self->SetPlayerInSkill(isWaiting);
+}
+}  // namespace
+
+void Skill::OnShow() {
+    StepSkill::OnShow();
+    MakePetWait(*biont, true);
+}
+
+void Skill::OnHide() {
+    StepSkill::OnHide();
+    MakePetWait(*biont, false);
 }
 
 void Skill::OnFrame() {

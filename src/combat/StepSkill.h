@@ -44,7 +44,9 @@ class NormalSkill : public StepSkill {
 // The same for a fighter whose animator plays a state named "Skill".
 class Skill : public StepSkill {
   public:
+    void OnShow() override;
     void OnFrame() override;
+    void OnHide() override;
 
     bool isStopByFrozen = false;
 };

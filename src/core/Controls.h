@@ -13,6 +13,7 @@ enum class Hold {
     Boss,  // from its warning to the end of its entrance
     NewHero,
     Death,
+    PetDeath,
     Win,
 };
 

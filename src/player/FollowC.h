@@ -1,25 +1,172 @@
-// The flying pet that follows the hero. It does not fight yet.
+// The flying pet: it stays near the hero, picks a target of its own, flies to where it can hit it,
+// shoots, and fires a missile now and then. What it does in each state stands in FollowCStates.h;
+// here are its numbers, its requests of a state, its target, its hits and its skills.
 #pragma once
 
-#include "combat/Biont.h"
+#include <functional>
 
+#include "combat/Biont.h"
+#include "engine/List.h"
+#include "engine/Sequence.h"
+
+class AudioClip;
+class Body;
+class FollowCSkill;
+class PlaneGandro;
 class Player;
+class TurnRed;
 
 class FollowC : public Biont {
   public:
-    enum class StateEnum { Idle = 0, Come = 1 };
+    // The number is the animator's "StateI".
+    enum class StateEnum {
+        None = 0,
+        Come = 1,
+        Stand = 2,
+        MoveToAttack = 3,
+        Follow = 4,
+        AwayEnemy = 5,
+        MoveToAnotherSide = 6,
+        AttackStay = 7,
+        Attack = 8,
+        Hurt = 9,
+        SpecialHurt = 10,
+        SpecialStand = 11,
+        Dead = 12,
+        MoveToPlayer = 13,
+        FlyShoot_In = 14,
+        FlyShoot_Ready = 15,
+        FlyShoot_Idle = 16,
+        FlyShoot_Attack = 17,
+        FlyShoot_Hurt = 18,
+        FlyShoot_Try = 19,
+        AccelerateReady = 20,
+        Accelerate = 21,
+        FlyShoot_Fly = 22,
+        Rotate = 23,
+        ToSky = 24,
+        Win = 25,
+    };
+    using Action = std::function<void()>;
+    static constexpr float steepest = 45;  // degrees at which it still shoots
 
-    static Ref<FollowC> self;
+    static Ref<FollowC> self;  // also while it is beaten and hidden
 
-    void SetState(StateEnum state) { curStateType = state; }
+    // Set-up for a new life. SetInit leaves it in stand-by: only its states work then, not its
+    // magnet, its shield and its steering.
+    void SetInit();
+    void SetPlayerTarget(Ref<Player> hero) { player = hero; }
+    bool IsStandBy() const { return isStandBy; }
+    void SetStandBy(bool standBy) { isStandBy = standBy; }
+    void SetHpInit() {}  // the supply station has already written curHp
+
+    // The single way in which anybody asks for a state.
+    void SetState(StateEnum stateEnum);
     Vector3 GetFollowPos() const;
+    bool IsToLeft();  // faces -z
+    // Turns to a point, or as the hero is turned, and then goes on with the action.
+    void SetRotate(Vector3 targetPos, Action action, bool beTargetPlayer);
+
+    // Hunting.
+    void FindAttackTarget();
+    bool EnterAttackState();  // true when it has something to do about its target
+    bool HasTarget() const { return existShootBiont && !existShootBiont->isDead; }
+    // How far its target lies off the way that it faces, seen from the side, in degrees.
+    float AngleToTarget();
     // Makes the pet forget this enemy as its target.
     void ResetExistEnemy(const Biont& enemy);
-    void OnCreate() override { self = *this; }
-    void OnLateFrame() override;
 
-    int id = 0;
-    Vector3 _offestPosV3ByHero;  // where it flies, in the hero's own space
-    StateEnum curStateType = StateEnum::Idle;
+    // Hits, death and revival.
+    void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
+                          bool isSetDeadLine) override;
+    int GetDamage() override;  // of one shot, before its spread
+    int GetColliderDamage() const;
+    void SetHurtTypeBuff(HurtType hurtType, Vector3 force);
+    void SetTurnRed();
+    void SetBody(bool isShow);
+    void Relife();
+    // The hero is back: a fallen pet comes back too, behind a shield, and both strike at once.
+    void ReturnWithHero();
+
+    // Skills.
+    void MissileSkill();  // launches one when it is due; called by the attack clip
+    void DoControlSkill();
+    void playtalkAudio();
+    void SetPlayerInSkill(bool isInSkill);  // out of the picture during the hero's own skill
+    void SetAttract(float seconds);         // the coin magnet; they add up
+    void SetShield(float tm, int val);
+    void OverShield();
+
+    int GetCurStateType() override { return static_cast<int>(curStateType); }
+    void OnCreate() override;
+    void OnShow() override;
+    void OnFrame() override;
+    void OnHide() override;
+
+    // Of the template.
+    int id = 0;                  // its place among the pets
+    Vector3 _offestPosV3ByHero;  // where it flies, in the hero's own space: before him
+    float EnterPosZ = 0;         // how far from there it comes in
+    float CanAttackDis = 0, FoundMonsterDis = 0;
+    float LockSceneDis = 0;  // from the hero: farther away it breaks off and returns
+    Ref<Object> PlaneDeadBom, relifeeffect;
+    Ref<AudioClip> deadAudioClip, skillTalkAudio, greatHurtAudio, skillAudioClip;
+    List<Ref<AudioClip>> reviveAC;
+    float hurtAcCD = 0;
+    float HpWarningNum = 0.2f;
+    float BloodBarHeight = 0;
+    Ref<Object> normalAttack;      // shoots while it is shown
+    float perShootTime = 0;        // between two attacks
+    int ShootNumToMissile = 0;     // attacks between two missiles
+    List<Ref<Object>> shootpoint;  // muzzles; shots aim from the first
+    Ref<FollowCSkill> followCskill;
+    Ref<Object> skillEffect;
+    float ContrlSkillCanMoveTime = 0;  // it and the hero hold still so long
+    List<Ref<Object>> bodies;
+    Ref<TurnRed> turnRed;
+    Ref<Object> flyEffect, flyEffect2;  // trails, facing +z and -z
+    Ref<Object> accelerateEffect, shieldEffect;
+    float attractR = 10;
+    float shieldTmOfRevival = 0;
+    int shieldValOfRevival = 0;
+
+    // Of this life.
+    StateEnum curStateType = StateEnum::None;
     Ref<Player> player;
+    Live<Biont> existShootBiont;  // its target
+    Vector3 shootTargetPos;       // where that was when the attack began
+    double attackTm = 0;          // when it may attack again
+    int attackTimes = 0;          // since its last missile
+    Ref<Object> MyHPTF;
+    Ref<PlaneGandro> gandro;
+    Ref<Body> thisRigidbody;
+    Vector3 capsuleColliderCenterV3;
+    bool isToLeft = false;
+    bool bePlayerInSkill = false;
+    bool isCanPlayHurtAC = true;
+    Vector3 rotateTarget;
+    Action actionAfterRotate;
+    bool beRotateTargetPlayer = false;
+    bool isAttract = false, isShielding = false;
+    float attractTm = 0, shieldTm = 0;
+    int shieldVal = 0;
+
+  private:
+    void ShowHpBar();
+    void SetAnimParam(StateEnum stateEnum);
+    void EndAttack();
+    Ref<Biont> NearestOf(const LiveList<Biont>& list, bool isGround, bool isCage) const;
+    bool IsHitIgnored() const;
+    void PlayHurtSound();
+    void Die();
+    Sequence HoldForControlSkill();
+    void EndControlSkill();
+    void UpdateAttract();
+    void UpdateShield();
+    void ShowTrail();
+
+    bool isStandBy = true;
+    bool isInControlSkill = false;
+    double checkTm = 0;  // of the next pull of the magnet
+    Running protection;
 };

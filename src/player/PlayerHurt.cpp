@@ -5,6 +5,7 @@
 #include "core/SoundEffectMgr.h"
 #include "menus/PanelGameRelive.h"
 #include "player/Driver.h"
+#include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/float/UIDebuff.h"
 
@@ -119,6 +120,7 @@ void Player::SetRevive() {
     SetActive(stunEffectTF, false);
     SetState(StateEnum::Move);
     SetActive(MyHPTF, true);
+    if (FollowC::self) FollowC::self->ReturnWithHero();
 }
 
 void Player::SetWinState() {

@@ -7,6 +7,7 @@
 #include "core/Tool.h"
 #include "enemies/rooms/RoomWall.h"
 #include "engine/Clock.h"
+#include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/hud/GamePanel.h"
 #include "world/CameraMgr.h"
@@ -32,6 +33,7 @@ BIND(EnemyCreat, Component) {
 
 namespace {
 constexpr float mostAttackers = 20;
+constexpr float magnetAfterFight = 3;  // seconds in which the pet gathers the coins
 
 bool IsGone(const Live<Biont>& biont) {
     return !biont || biont->isDead;
@@ -179,6 +181,7 @@ void EnemyCreat::StartSetPlayerCanControl() {
     if (enteredLast && enteredLast != this) return;
     Data::self->CurPlayer->SetRotation(true);
     Data::self->isAttackMode = false;
+    if (FollowC::self) FollowC::self->SetAttract(magnetAfterFight);
     ShowDoors(false);
     CameraMgr::self->SetDoor(true, {}, {});
 }

@@ -1,0 +1,235 @@
+#include "player/FollowCStates.h"
+
+#include "core/Data.h"
+#include "core/Tool.h"
+#include "engine/Clock.h"
+#include "engine/animation/Animator.h"
+#include "player/Player.h"
+#include "world/CameraMgr.h"
+
+BIND(FollowCState, StateBehaviour) {}
+BIND(ComeFollowC, FollowCState) {}
+BIND(StandFollowC, FollowCState) {
+    FIELD(timeChangeToSpecial);
+}
+BIND(FollowFollowC, FollowCState) {
+    FIELD(moveSpeed);
+}
+BIND(MoveToAttackFollowC, FollowCState) {
+    FIELDS(toAttackSpeed, moveTm);
+}
+BIND(AttackStayFollowC, FollowCState) {}
+BIND(AttackFollowC, FollowCState) {}
+BIND(AwayEnemyFollowC, FollowCState) {
+    FIELD(awaySpeed);
+}
+BIND(MoveToAnotherSideFollowC, FollowCState) {
+    FIELD(moveSpeed);
+}
+BIND(MoveToPlayerFollowC, FollowCState) {
+    FIELD(moveSpeed);
+}
+BIND(RotateFollowC, FollowCState) {}
+BIND(HurtFollowC, FollowCState) {}
+BIND(SpecialHurtFollowC, FollowCState) {}
+BIND(SpecialStandFollowC, FollowCState) {}
+BIND(DeadFollowC, FollowCState) {}
+
+namespace {
+constexpr float besidePicture = 2;  // so far out of it still counts as in it
+constexpr float thinkCD = 1;
+constexpr float rotateTm = 0.7f, rotateShare = 30;  // of the way that is left, in a second
+}  // namespace
+
+void FollowCState::OnEnter() {
+    if (!_followC) _followC = animator->GetInParents<FollowC>();
+    if (_followC) OnBegin();
+}
+
+void FollowCState::OnUpdate() {
+    if (!_followC || _followC->curStateType != state) return;
+    OnStep();
+    if (HasPlayed() && _followC->curStateType == state) OnClipEnd();
+}
+
+void FollowCState::OnClipEnd() {
+    if (next != None) SetNext(next);
+}
+
+void FollowCState::MoveForward(float speed) const {
+    _followC->object.MoveOwn({0, 0, speed * Clock::deltaTime});
+}
+
+void FollowCState::TurnAndThen(Vector3 target, FollowC::StateEnum wanted, bool asHero) const {
+    _followC->SetRotate(
+        target, [pet = _followC, wanted] { pet->SetState(wanted); }, asHero);
+}
+
+float FollowCState::GapTo(Vector3 place) const {
+    return std::abs(_followC->object.Position().z - place.z);
+}
+
+bool FollowCState::HasStrayed() const {
+    const Ref<Player> hero = _followC->player;
+    return hero && (GapTo(hero->object.Position()) >= _followC->LockSceneDis ||
+                    !Tool::CheckIsOutOfCamera(_followC->object.Position(), besidePicture));
+}
+
+// From here on its magnet and its shield work.
+void ComeFollowC::OnClipEnd() {
+    _followC->SetStandBy(false);
+    FollowCState::OnClipEnd();
+}
+
+void StandFollowC::OnBegin() {
+    changeTm = Clock::time + timeChangeToSpecial;
+}
+
+void StandFollowC::OnStep() {
+    FollowC& pet = *_followC;
+    if (pet.bePlayerInSkill) return;
+    if (HasStrayed()) {
+        pet.existShootBiont = nullptr;
+        TurnAndThen(pet.GetFollowPos(), MoveToPlayer, false);
+        return;
+    }
+    pet.FindAttackTarget();
+    if (pet.EnterAttackState()) return;
+    if (pet.player && pet.player->isMove)
+        SetNext(Follow);
+    else if (Clock::time >= changeTm)
+        SetNext(SpecialStand);
+}
+
+void FollowFollowC::OnStep() {
+    FollowC& pet = *_followC;
+    pet.FindAttackTarget();
+    if (pet.EnterAttackState()) return;
+    const Vector3 place = pet.GetFollowPos();
+    speed = std::max(moveSpeed, 2 * GapTo(place));
+    const float step = speed * Clock::deltaTime;
+    pet.object.SetPosition(MoveTowards(pet.object.Position(), place, step));
+    const Ref<Player> hero = pet.player;
+    if (!hero || GapTo(place) > step) return;
+    if (!hero->isOnPlane())
+        TurnAndThen(hero->object.Position(), hero->isMove ? Follow : Stand, true);
+    else if (Dot(pet.object.Forward(), hero->object.Forward()) > 0)
+        TurnAndThen(hero->object.Position(), Follow, true);
+}
+
+void MoveToAttackFollowC::OnBegin() {
+    endMoveTm = Clock::time + moveTm;
+}
+
+void MoveToAttackFollowC::OnStep() {
+    FollowC& pet = *_followC;
+    if (!pet.HasTarget()) return SetNext(Follow);
+    const Object& target = pet.existShootBiont->object;
+    // One that turns its back is left alone until it looks round.
+    if (Dot(pet.object.Forward(), target.Forward()) > 0)
+        return TurnAndThen(target.Position(), MoveToAttack, false);
+    distanceToEnemy = GapTo(target.Position());
+    if (distanceToEnemy <= pet.CanAttackDis) return SetNext(AttackStay);
+    MoveForward(toAttackSpeed);
+    if (Clock::time >= endMoveTm) SetNext(Follow);
+}
+
+void AttackStayFollowC::OnStep() {
+    FollowC& pet = *_followC;
+    if (!pet.HasTarget()) return SetNext(Follow);
+    if (HasStrayed()) {
+        pet.existShootBiont = nullptr;
+        TurnAndThen(pet.player->object.Position(), MoveToPlayer, true);
+        return;
+    }
+    if (!FindBetterPlace() && Clock::time >= pet.attackTm) SetNext(Attack);
+}
+
+bool AttackStayFollowC::FindBetterPlace() const {
+    FollowC& pet = *_followC;
+    const float own = pet.object.Position().z, its = pet.existShootBiont->object.Position().z;
+    if (std::abs(own - its) > pet.CanAttackDis) {
+        SetNext(MoveToAttack);
+        return true;
+    }
+    if (pet.AngleToTarget() <= FollowC::steepest) return false;
+    const float side = own > its ? 1.f : -1.f;
+    const float place = its + side * (pet.CanAttackDis + own - its) / 2;
+    const bool isRoom = CameraMgr::self && CameraMgr::self->IsInCameraView(place);
+    SetNext(isRoom ? AwayEnemy : MoveToAnotherSide);
+    return true;
+}
+
+void AttackFollowC::OnBegin() {
+    SetActive(_followC->normalAttack, true);
+}
+
+void AttackFollowC::OnLeave() {
+    if (_followC) SetActive(_followC->normalAttack, false);
+}
+
+void AwayEnemyFollowC::OnStep() {
+    if (!_followC->HasTarget()) return SetNext(Follow);
+    if (_followC->AngleToTarget() < FollowC::steepest) return SetNext(AttackStay);
+    MoveForward(awaySpeed);
+}
+
+void MoveToAnotherSideFollowC::OnBegin() {
+    if (!_followC->HasTarget()) return;
+    const float gap =
+        _followC->object.Position().z - _followC->existShootBiont->object.Position().z;
+    disZ = (_followC->CanAttackDis + gap) / 2;
+}
+
+void MoveToAnotherSideFollowC::OnStep() {
+    if (!_followC->HasTarget()) return SetNext(Follow);
+    const Vector3 target = _followC->existShootBiont->object.Position();
+    if (GapTo(target) >= disZ) return TurnAndThen(target, AttackStay, false);
+    MoveForward(moveSpeed);
+}
+
+void MoveToPlayerFollowC::OnBegin() {
+    const Ref<Player> hero = _followC->player;
+    isToLeft = hero && hero->object.Position().z < _followC->object.Position().z;
+    thinkTm = Clock::time + thinkCD;
+}
+
+void MoveToPlayerFollowC::OnStep() {
+    FollowC& pet = *_followC;
+    if (!pet.player) return SetNext(Follow);
+    const float step = moveSpeed * Clock::deltaTime;
+    const Vector3 place = pet.GetFollowPos();
+    if (GapTo(place) <= step && Tool::CheckIsOutOfCamera(pet.object.Position(), besidePicture))
+        return TurnAndThen(pet.player->object.Position(), Follow, true);
+    if (Clock::time >= thinkTm) {
+        thinkTm = Clock::time + thinkCD;
+        isToLeft = place.z < pet.object.Position().z;
+    }
+    pet.object.Move({0, 0, isToLeft ? -step : step});
+}
+
+void RotateFollowC::OnBegin() {
+    const FollowC& pet = *_followC;
+    endRotateTm = Clock::time + rotateTm;
+    if (pet.beRotateTargetPlayer && pet.player)
+        endAngle = pet.player->object.EulerAngles();
+    else
+        endAngle = {0, pet.rotateTarget.z < pet.object.Position().z ? 180.f : 0.f, 0};
+}
+
+void RotateFollowC::OnStep() {
+    Object& pet = _followC->object;
+    if (Clock::time < endRotateTm) {
+        pet.SetEulerAngles(Slerp(pet.EulerAngles(), endAngle, Clock::deltaTime * rotateShare));
+        return;
+    }
+    pet.SetEulerAngles(endAngle);
+    // The action may ask for the next turn.
+    if (const FollowC::Action action = _followC->actionAfterRotate) action();
+}
+
+// It stays hidden until somebody brings it back.
+void DeadFollowC::OnClipEnd() {
+    _followC->SetBody(false);
+    _followC->object.Hide();
+}

@@ -1,0 +1,167 @@
+// What the pet does in each state of its animator: where it flies, when it shoots, and what
+// follows. Each acts only while the pet is still in the state that it serves.
+#pragma once
+
+#include "engine/animation/StateBehaviour.h"
+#include "player/FollowC.h"
+
+class FollowCState : public StateBehaviour {
+  public:
+    using enum FollowC::StateEnum;
+    // `next` follows at the clip's end; None: something else ends the state.
+    explicit FollowCState(FollowC::StateEnum state, FollowC::StateEnum next = None)
+        : state(state), next(next) {}
+    void OnEnter() override;
+    void OnUpdate() final;
+
+    Ref<FollowC> _followC;
+
+  protected:
+    virtual void OnBegin() {}
+    virtual void OnStep() {}
+    virtual void OnClipEnd();
+
+    void MoveForward(float speed) const;
+    void SetNext(FollowC::StateEnum wanted) const { _followC->SetState(wanted); }
+    // Turns first, if it must.
+    void TurnAndThen(Vector3 target, FollowC::StateEnum wanted, bool asHero) const;
+    bool HasStrayed() const;  // from the hero, or out of the picture
+    float GapTo(Vector3 place) const;
+
+    const FollowC::StateEnum state, next;
+};
+
+class ComeFollowC : public FollowCState {
+  public:
+    ComeFollowC() : FollowCState(Come, Follow) {}
+
+  protected:
+    void OnClipEnd() override;
+};
+
+class StandFollowC : public FollowCState {
+  public:
+    StandFollowC() : FollowCState(Stand) {}
+
+    float timeChangeToSpecial = 6;  // until it grows restless
+    double changeTm = 0;
+
+  protected:
+    void OnBegin() override;
+    void OnStep() override;
+};
+
+class FollowFollowC : public FollowCState {
+  public:
+    FollowFollowC() : FollowCState(Follow) {}
+
+    float moveSpeed = 5;  // at least; it flies faster from afar
+    float speed = 0;
+
+  protected:
+    void OnStep() override;
+};
+
+class MoveToAttackFollowC : public FollowCState {
+  public:
+    MoveToAttackFollowC() : FollowCState(MoveToAttack) {}
+
+    float toAttackSpeed = 0;
+    float moveTm = 5;  // it gives up after so many seconds
+    float distanceToEnemy = 0;
+    double endMoveTm = 0;
+
+  protected:
+    void OnBegin() override;
+    void OnStep() override;
+};
+
+class AttackStayFollowC : public FollowCState {
+  public:
+    AttackStayFollowC() : FollowCState(AttackStay) {}
+
+  protected:
+    void OnStep() override;
+    bool FindBetterPlace() const;
+};
+
+class AttackFollowC : public FollowCState {
+  public:
+    AttackFollowC() : FollowCState(Attack, AttackStay) {}
+    void OnLeave() override;
+
+  protected:
+    void OnBegin() override;
+};
+
+// Flies away from below or above its target, still facing it.
+class AwayEnemyFollowC : public FollowCState {
+  public:
+    AwayEnemyFollowC() : FollowCState(AwayEnemy) {}
+
+    float awaySpeed = 0;  // along its facing: backwards when negative
+
+  protected:
+    void OnStep() override;
+};
+
+// Flies past its target, and turns.
+class MoveToAnotherSideFollowC : public FollowCState {
+  public:
+    MoveToAnotherSideFollowC() : FollowCState(MoveToAnotherSide) {}
+
+    float moveSpeed = 0;
+    float disZ = 0;
+
+  protected:
+    void OnBegin() override;
+    void OnStep() override;
+};
+
+class MoveToPlayerFollowC : public FollowCState {
+  public:
+    MoveToPlayerFollowC() : FollowCState(MoveToPlayer) {}
+
+    float moveSpeed = 0;
+    bool isToLeft = false;
+    double thinkTm = 0;  // when it looks again where the hero is
+
+  protected:
+    void OnBegin() override;
+    void OnStep() override;
+};
+
+class RotateFollowC : public FollowCState {
+  public:
+    RotateFollowC() : FollowCState(Rotate) {}
+
+    double endRotateTm = 0;
+    Vector3 endAngle;
+
+  protected:
+    void OnBegin() override;
+    void OnStep() override;
+};
+
+class HurtFollowC : public FollowCState {
+  public:
+    HurtFollowC() : FollowCState(Hurt, Stand) {}
+};
+
+class SpecialHurtFollowC : public FollowCState {
+  public:
+    SpecialHurtFollowC() : FollowCState(SpecialHurt, Stand) {}
+};
+
+class SpecialStandFollowC : public FollowCState {
+  public:
+    SpecialStandFollowC() : FollowCState(SpecialStand, Follow) {}
+};
+
+class DeadFollowC : public FollowCState {
+  public:
+    DeadFollowC() : FollowCState(Dead) {}
+
+  protected:
+    void OnClipEnd() override;
+};
