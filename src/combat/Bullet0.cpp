@@ -41,7 +41,7 @@ void Bullet0::OnCreate() {
 void Bullet0::OnShow() {
     haseShake = false;
     if (isStarted) SetInit();
-    if (selfType == SelfType::Player && isTrackEnemy) AimAtHeroTarget();
+    if (selfType == SelfType::Player && isTrackEnemy) AimAtTarget();
 }
 
 void Bullet0::OnFirstFrame() {
@@ -109,7 +109,7 @@ void Bullet0::TimeCollider() {
     if (isAutoStopTrigger) switchAfter(autoStopTriggerTime, false);
 }
 
-void Bullet0::AimAtHeroTarget() {
+void Bullet0::AimAtTarget() {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (!hero) return;
     const Ref<Biont> target = hero->autoAttackEnemy;
@@ -152,9 +152,7 @@ void Bullet0::SetTriggerOperate(Object& obj) {
                           (selfType == SelfType::Enemy && obj.layer == data.RabbitLayer);
     if (isTarget) {
         const Vector3 place = obj.Position();
-        if (const Ref<Biont> biont = obj.Get<Biont>())
-            biont->SetReceiveAttack(attack, GetForceV3(), IsCriticl, hurtType, debuffTm,
-                                    isSetDeadLine);
+        if (const Ref<Biont> biont = obj.Get<Biont>()) Strike(*biont);
         SoundEffectMgr::self->SetPlayEffectAC(hitBiontAC);
         Spawn(hitBiontEffectObj, place);
         if (!isPenetrateTarget) EndWithEffect();
@@ -164,6 +162,10 @@ void Bullet0::SetTriggerOperate(Object& obj) {
     if (!isCameraShake || haseShake || !CameraMgr::self) return;
     haseShake = true;
     CameraMgr::self->shakeScreen(shakeType);
+}
+
+void Bullet0::Strike(Biont& target) {
+    target.SetReceiveAttack(attack, GetForceV3(), IsCriticl, hurtType, debuffTm, isSetDeadLine);
 }
 
 void Bullet0::HitScenery() {

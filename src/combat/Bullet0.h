@@ -7,6 +7,7 @@
 #include "combat/HurtType.h"
 
 class AudioClip;
+class Biont;
 class BoxCollider;
 enum class ShakeType;
 
@@ -60,10 +61,13 @@ class Bullet0 : public Bullet {
     bool curIsPauseAttack = false;
     Ref<BoxCollider> myBoxCollider;
 
+  protected:
+    virtual void RollAttack();
+    virtual void AimAtTarget();
+    virtual void Strike(Biont& target);
+
   private:
-    void RollAttack();
     void TimeCollider();
-    void AimAtHeroTarget();
     void HitScenery();
     void Spawn(const Ref<Object>& effect, Vector3 place) const;
     void EndWithEffect();

@@ -30,7 +30,9 @@ class ShowSkillEffect : public Component {
     List<Spawn> spawns;
     Ref<Biont> biont;
 
+  protected:
+    virtual void Aim(Object& placed) const;  // tells it whom it is meant for
+
   private:
     void Place(const Spawn& spawn);
-    void Aim(Object& placed) const;
 };

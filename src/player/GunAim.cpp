@@ -24,12 +24,15 @@ void TurnTowards(Object& part, Quaternion localRotation, float ease) {
 }
 
 // Straight ahead without a target that can be hit; the side does not matter.
-Vector3 DirectionToTarget(const Ref<Player>& hero, Vector3 from) {
-    const Ref<Biont> target = hero ? Ref<Biont>(hero->autoAttackEnemy) : nullptr;
+Vector3 DirectionToTarget(const Ref<Biont>& target, Vector3 from) {
     if (!target || target->BeInvincible || target->isDead || !target->GetBeInCamera())
         return Vector3::forward;
     const Vector3 way = target->GetShootTarPos() - from;
     return {0, way.y, std::abs(way.z)};
+}
+
+Ref<Biont> TargetOf(const Ref<Player>& hero) {
+    return hero ? Ref<Biont>(hero->autoAttackEnemy) : nullptr;
 }
 }  // namespace
 
@@ -45,9 +48,13 @@ void RobotTunRotate::OnFrame() {
         TurnTowards(*gunTF, Quaternion::Euler(initLocalAngle), Ease());
 }
 
+Ref<Biont> SetFirePointRotate::Target() const {
+    return TargetOf(Data::self->CurPlayer);
+}
+
 void SetFirePointRotate::OnFrame() {
     if (farther) object.SetPosition(farther->Position());
-    TargetPos = DirectionToTarget(Data::self->CurPlayer, object.Position());
+    TargetPos = DirectionToTarget(Target(), object.Position());
     TurnTowards(object, Quaternion::LookRotation(TargetPos), Ease());
 }
 
@@ -72,7 +79,7 @@ bool SetGunTFRotate::UpdateRotate(bool beAttack) {
     }
     object.SetEulerAngles({0, playerSelf->IsLookRight() ? 0.f : 180.f, 0});
     const Vector3 way =
-        beAttack ? DirectionToTarget(playerSelf, GunTF->Position()) : Vector3::forward;
+        beAttack ? DirectionToTarget(TargetOf(playerSelf), GunTF->Position()) : Vector3::forward;
     TurnTowards(*GunTF, Quaternion::LookRotation(way), Ease());
     return true;
 }

@@ -3,6 +3,7 @@
 
 #include "engine/Component.h"
 
+class Biont;
 class Player;
 class Vehicle;
 
@@ -26,6 +27,9 @@ class SetFirePointRotate : public Component {
 
     Ref<Object> farther;  // moves along with it
     Vector3 TargetPos;
+
+  protected:
+    virtual Ref<Biont> Target() const;
 };
 
 // A gun that rests straight ahead, and aims for whoever calls UpdateRotate.

@@ -212,7 +212,7 @@ class Player : public Biont {
 
     bool IsHitIgnored(int attack) const;
     Sequence OfferRevival();
-    Sequence ShowMember(Ref<RabbitBase> member, int mid);
+    static Sequence ShowMember(Ref<RabbitBase> member, int mid);
     void StandStill();
     void SetForward(float forward);
 

@@ -8,6 +8,7 @@
 #include "player/Driver.h"
 #include "player/Player.h"
 #include "player/Vehicle.h"
+#include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelTeach.h"
 #include "world/Cage.h"
 #include "world/CameraMgr.h"
@@ -45,7 +46,8 @@ void Player::SetCheckKeyboard() {
         SetState(StateEnum::SpecialAttack);
     }
     for (int member = 0; member < 6; ++member)
-        if (Input::IsPressed(std::to_string(member + 1))) SummonRabbit(member);
+        if (GamePanel::self && Input::IsPressed(std::to_string(member + 1)))
+            GamePanel::self->SetUseMember(member);
     if (Input::IsPressed("X")) SetAttract(!isAttract);
 }
 

@@ -49,7 +49,7 @@ void PlayerFire::TimeBurst() {
 }
 
 void PlayerFire::Fire() {
-    SoundEffectMgr::self->SetPlayEffectAC(AttackAudioClip);
+    if (IsHeard()) SoundEffectMgr::self->SetPlayEffectAC(AttackAudioClip);
     tempFireCd = CurFireCD;
     if (isMoreBulletCreat)
         for (int i = 0; i < Bullets.Count(); ++i) creatBullet(i, *Bullets[i].Point);
@@ -87,7 +87,7 @@ void PlayerFire::creatBullet(int num, const Object& oriPos) {
         angles.x += place.y > muzzle.y ? kind.titleAngle : -kind.titleAngle;
     angles.x += curChangeAngle;
     // Angles from 180 on point upwards and are left alone.
-    if (beChangeRotate && angles.x < 180) angles.x = std::min(angles.x, maxAngleX);
-    Data::self->objectPool->SetSpawn(kind.BulletObj, place, Quaternion::Euler(angles));
+    if (IsAngleLimited() && angles.x < 180) angles.x = std::min(angles.x, maxAngleX);
+    OnFired(*Data::self->objectPool->SetSpawn(kind.BulletObj, place, Quaternion::Euler(angles)));
     if (FireEffect) FireEffect->Show();
 }

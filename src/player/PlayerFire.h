@@ -1,5 +1,5 @@
-// The hero's normal attack: a weapon that spawns shots as long as its object is shown. The shots
-// themselves (Bullet0, BulletBoint) fly, hit and roll their damage.
+// A weapon that spawns shots as long as its object is shown: the hero's normal attack, and the base
+// of his squad's. The hero's shots (Bullet0, BulletBoint) fly, hit and roll their damage.
 #pragma once
 
 #include "engine/Component.h"
@@ -42,6 +42,11 @@ class PlayerFire : public Component {
     bool beChangeRotate = false;
     float minChangeAngle = 0, maxChangeAngle = 0, changeAngleSpeed = 0;
     float maxAngleX = 45;
+
+  protected:
+    virtual bool IsHeard() const { return true; }
+    virtual bool IsAngleLimited() const { return beChangeRotate; }
+    virtual void OnFired(Object& /*shot*/) {}
 
   private:
     void TimeBurst();

@@ -18,10 +18,12 @@ constexpr Player::StateEnum busyStates[] = {
 bool Player::SummonRabbit(int rbId) {
     const Ref<RabbitMgr> squad = RabbitMgr::self;
     if (!squad) return false;
-    if (squad->rabbitList.Count() >= squad->maxNum) {
-        GamePanel::self->memberUseControl->SetShowTip(true);
+    if (squad->IsFull()) {
+        if (GamePanel::self && GamePanel::self->memberUseControl)
+            GamePanel::self->memberUseControl->SetShowTip(true);
         return false;
     }
+    if (!squad->CanSummon(rbId)) return false;
     if (curStateType == StateEnum::Summon || curStateType == StateEnum::Transform) return false;
     Data::self->objectPool->SetSpawn(Data::self->summonEffect, object.Position());
     if (isDead || std::count(std::begin(busyStates), std::end(busyStates), curStateType)) {
@@ -34,17 +36,21 @@ bool Player::SummonRabbit(int rbId) {
 }
 
 void Player::Summon(int mid) {
-    const Ref<RabbitBase> member = RabbitMgr::self ? RabbitMgr::self->SummonRabbit(mid) : nullptr;
-    if (!member || !member->isDirectShow || !member->bornEffect) return;
-    const Ref<Object> slot = RabbitMgr::self->GetBornPos(mid, member);
-    if (!slot) return;
-    Data::self->objectPool->SetSpawn(member->bornEffect, slot->Position());
-    Run(ShowMember(member, mid));
+    const Ref<RabbitMgr> squad = RabbitMgr::self;
+    const Ref<RabbitBase> member = squad ? squad->SummonRabbit(mid) : nullptr;
+    if (!member || !member->isDirectShow) return;
+    // Without a free slot it appears where the hero stands.
+    const Ref<RabbitBornTra> slot = squad->GetBornPos(mid, member);
+    const Vector3 place = slot ? slot->myTransform->Position() : object.Position();
+    if (member->bornEffect) Data::self->objectPool->SetSpawn(member->bornEffect, place);
+    // The squad has counted it: it comes whatever becomes of the hero meanwhile.
+    squad->Run(ShowMember(member, mid));
 }
 
 Sequence Player::ShowMember(Ref<RabbitBase> member, int mid) {
     co_await Seconds(0.5);
-    if (member) member->object.Show();
+    if (!member) co_return;  // the level was left
+    member->object.Show();
     RabbitMgr::self->PlayFirstRabbitComeIn(mid);
 }
 

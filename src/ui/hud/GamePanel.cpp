@@ -131,7 +131,9 @@ bool GamePanel::IsTaught(TeachEnum control) {
 void GamePanel::ShowControls() {
     attackBtn->SetActive(IsTaught(TeachEnum::Teach_Attack));
     skillBtn->object.SetActive(IsTaught(TeachEnum::Teach_Skill));
-    if (memberUseControl) memberUseControl->object.SetActive(IsTaught(TeachEnum::召唤伙伴));
+    if (!memberUseControl) return;
+    memberUseControl->object.SetActive(IsTaught(TeachEnum::召唤伙伴));
+    memberUseControl->SetInit();
 }
 
 void GamePanel::OnHide() {

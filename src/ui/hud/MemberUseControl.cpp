@@ -1,3 +1,91 @@
 #include "ui/hud/MemberUseControl.h"
 
-BIND(MemberUseControl, Component) {}
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/ItemID.h"
+#include "core/Tool.h"
+#include "engine/screens/Group.h"
+#include "engine/screens/Image.h"
+#include "player/Player.h"
+#include "player/RabbitMgr.h"
+#include "ui/hud/GamePanel.h"
+#include "ui/teach/PanelTeach.h"
+
+BIND(PlayMemberBtn, Component) {
+    FIELDS(useTimeFill, unLock, memberID, useCDTM, curUseCDTM, beUnLock);
+    CALL(SetUse);
+    CALL(CanUse);
+}
+BIND(MemberUseControl, Component) {
+    FIELDS(memberBtnList, memberUseTip, memberNoUseTip);
+    CALL(SetInit);
+    CALL(SetShowTip);
+}
+BIND(FadingTip, Component) {
+    FIELDS(showTime, fadeTime);
+}
+
+namespace {
+constexpr int memberOfEverybody = 1;
+}
+
+void PlayMemberBtn::SetUse() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (!hero || hero->isDead || Data::self->BeBtnDisable() || !CanUse()) return;
+    if (!hero->SummonRabbit(memberID)) return;
+    curUseCDTM = useCDTM;
+    useTimeFill->fillAmount = 1;
+    if (PanelTeach::self) PanelTeach::self->SetEndTeach(TeachEnum::召唤伙伴);
+}
+
+bool PlayMemberBtn::CanUse() {
+    if (beUnLock || memberID == memberOfEverybody) return curUseCDTM <= 0;
+    GamePanel::self->memberUseControl->SetShowTip(false);
+    return false;
+}
+
+void PlayMemberBtn::SetInit(int index, float cdTM) {
+    memberID = index;
+    beUnLock = GameDataSave::BeHas(ItemID::GetRabbitItemID(index));
+    unLock->SetActive(!beUnLock && index != memberOfEverybody);
+    curUseCDTM = 0;
+    useCDTM = cdTM;
+    useTimeFill->fillAmount = 0;
+}
+
+void PlayMemberBtn::OnFrame() {
+    curUseCDTM = std::max(curUseCDTM - Tool::deltaTime, 0.f);
+    const float cover = useCDTM > 0 ? curUseCDTM / useCDTM : 0;
+    useTimeFill->fillAmount = useTimeFill->IsOn() ? cover : 1;
+}
+
+void MemberUseControl::SetInit() {
+    SetActive(memberUseTip, false);
+    SetActive(memberNoUseTip, false);
+    if (!RabbitMgr::self) return;
+    for (int i = 0; i < memberBtnList.Count(); ++i)
+        memberBtnList[i]->SetInit(i, RabbitMgr::self->GetCd(i));
+}
+
+bool MemberUseControl::SetSelectMember(int index) {
+    if (index < 0 || index >= memberBtnList.Count()) return false;
+    memberBtnList[index]->SetUse();
+    return true;
+}
+
+void MemberUseControl::SetShowTip(bool beMax) {
+    // Hidden first, so that a tip that fades begins anew.
+    memberUseTip->Hide();
+    memberNoUseTip->Hide();
+    (beMax ? memberUseTip : memberNoUseTip)->Show();
+}
+
+void FadingTip::OnShow() {
+    left = showTime;
+}
+
+void FadingTip::OnFrame() {
+    left -= Tool::deltaTime;
+    Get<Group>()->alpha = Clamp01(left / fadeTime);
+    if (left <= 0) object.Hide();
+}

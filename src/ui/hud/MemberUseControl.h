@@ -1,10 +1,46 @@
-// The squad's summon buttons.
+// The squad's summon buttons: one for each kind of member, covered while it cools down and locked
+// while the player does not own it. The number keys press the same buttons.
 #pragma once
 
 #include "engine/Component.h"
+#include "engine/List.h"
+
+class Image;
+
+class PlayMemberBtn : public Component {
+  public:
+    void SetUse();  // the press
+    // Whether the member may be called now. Says so when it is locked.
+    bool CanUse();
+    void SetInit(int index, float cdTM);
+    void OnFrame() override;
+
+    Ref<Image> useTimeFill;
+    Ref<Object> unLock;  // covers it while the member is not owned
+    int memberID = 0;
+    float useCDTM = 0, curUseCDTM = 0;  // seconds
+    bool beUnLock = false;
+};
 
 class MemberUseControl : public Component {
   public:
-    void SetShowTip(bool) {}  // the squad is full
-    void SetSelectMember(int) {}
+    void SetInit();  // when the HUD is shown, and when a member was bought
+    // False when there is no such button.
+    bool SetSelectMember(int index);
+    void SetShowTip(bool beMax);  // the squad is full, or the member is not owned
+
+    List<Ref<PlayMemberBtn>> memberBtnList;
+    Ref<Object> memberUseTip, memberNoUseTip;
+};
+
+// A tip that fades by itself. Showing it again begins it anew.
+class FadingTip : public Component {
+  public:
+    void OnShow() override;
+    void OnFrame() override;
+
+    float showTime = 1.4f, fadeTime = 0.3f;  // seconds, in all and at the end
+
+  private:
+    float left = 0;
 };

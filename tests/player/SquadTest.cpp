@@ -1,0 +1,112 @@
+#include "combat/FightWorld.h"
+#include "player/RabbitBase.h"
+#include "player/RabbitShots.h"
+
+namespace {
+class SquadWorld : public FightWorld {
+  public:
+    SquadWorld() {
+        Place("Core/Squad");
+        squad = RabbitMgr::self;
+        Data::self->curPlayerI = 1;
+        Frames();
+    }
+    Ref<RabbitBase> Summon(int kind) {
+        const Ref<RabbitBase> member = squad->SummonRabbit(kind);
+        if (member) member->object.Show();
+        Frames();
+        return member;
+    }
+    std::string SlotOf(const Ref<RabbitBase>& member) const {
+        return member->moveTar ? member->moveTar->name : "";
+    }
+
+    Ref<RabbitMgr> squad;
+};
+using State = RabbitBase::StateEnum;
+}  // namespace
+
+TEST(Squad, MembersTakeTheirSlotsByClaim) {
+    SquadWorld world;
+    RabbitMgr& squad = *world.squad;
+    const auto slot = [&](const char* name) {
+        return squad.bornTarParent->FindChild(name)->Get<RabbitBornTra>();
+    };
+    squad.bornTarYoq = {slot("Back"), slot("Front")};
+    squad.bornTarJux = {slot("FrontFar"), slot("BackFar"), slot("Front")};
+    squad.allLandPos = {slot("Back"), slot("SkyBack")};
+    squad.maxNum = 6;
+    const Ref<RabbitBase> rocket = world.Summon(1), second = world.Summon(1),
+                          third = world.Summon(1);
+    EXPECT_EQ(world.SlotOf(third), "Front");
+    second->Dead();
+    // The second gunner wants the place more than the third rocket gunner, who walks to a free one.
+    world.Summon(0);
+    EXPECT_EQ(world.SlotOf(world.Summon(0)), "Front");
+    EXPECT_EQ(world.SlotOf(third), "BackFar");
+    // Its kind has no further slot.
+    EXPECT_EQ(world.SlotOf(world.Summon(0)), "SkyBack");
+    // A dead one comes back, and only as one of its own kind.
+    rocket->Dead();
+    EXPECT_NE(world.Summon(0), rocket);
+    squad.maxNum = 7;
+    const Ref<RabbitBase> back = world.Summon(1);
+    EXPECT_TRUE(back == rocket || back == second);
+}
+
+TEST(Squad, IsFullWithThoseWhoHaveYetToAppear) {
+    SquadWorld world;
+    for (int i = 0; i < world.squad->maxNum; ++i) EXPECT_TRUE(world.squad->SummonRabbit(i % 2));
+    EXPECT_FALSE(world.squad->SummonRabbit(0));
+    EXPECT_EQ(world.squad->curRabbitNum, world.squad->maxNum);
+    EXPECT_FALSE(world.squad->SummonRabbit(9));
+}
+
+TEST(Squad, StrengthFollowsTheRowsAndThePlaceAmongItsKind) {
+    SquadWorld world;
+    PlayerProperty& row = Data::self->RabbitPropertys[0];
+    row.BaseHp = 100;
+    row.HpAddWithLevel = 10;
+    row.BaseDamage = 20;
+    Data::self->CarPropertys[0].DamageAddWithLevel = 10;
+    world.squad->rateList = {{}, {0.5f, 0.8f, 1}};
+    const Ref<RabbitBase> first = world.Summon(0), second = world.Summon(0),
+                          third = world.Summon(0);
+    EXPECT_EQ(first->maxHp, 110);
+    EXPECT_EQ(first->GetDamage(), 30);
+    EXPECT_EQ(second->maxHp, 88);
+    EXPECT_EQ(second->GetDamage(), 25);
+    EXPECT_EQ(third->maxHp, 88);  // the last row goes on
+}
+
+TEST(Squad, FightsFallsAndComesAgain) {
+    SquadWorld world;
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 40);
+    const Ref<RabbitBase> gunner = world.Summon(0);
+    world.Seconds(1);
+    EXPECT_EQ(gunner->curStateType, State::Attack);
+    world.Seconds(1);
+    EXPECT_LT(wolf->curHp, wolf->maxHp);
+    FightWorld::Hit(*gunner, 9999);
+    EXPECT_FALSE(gunner->isDead);  // the second chapter spares the squad of who has won nothing
+    Data::self->selectChapterI = 0;
+    FightWorld::Hit(*gunner, 9999);
+    gunner->SetState(State::WinPre);  // too late
+    EXPECT_EQ(gunner->curStateType, State::Death);
+    world.Seconds(2);
+    EXPECT_FALSE(gunner->object.IsActive() || gunner->normalAttack->IsActiveSelf());
+    EXPECT_EQ(world.squad->GetRabbitNum(0), 0);
+    EXPECT_EQ(world.Summon(0), gunner);
+    EXPECT_EQ(gunner->curHp, gunner->maxHp);
+    EXPECT_FALSE(gunner->isDead);
+}
+
+TEST(Squad, RowsForAKindOfTargetChangeTheHit) {
+    FightWorld world;
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 20);
+    const int hp = wolf->curHp;
+    RabbitHit{7}.Strike(*wolf, {{BiontType::普通狼, 1.5f}});
+    EXPECT_EQ(wolf->curHp, hp - 10);
+    RabbitHit{7}.Strike(*wolf, {{BiontType::巫师狼, 1.5f}});
+    EXPECT_EQ(wolf->curHp, hp - 17);
+}
