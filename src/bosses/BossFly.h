@@ -2,9 +2,9 @@
 // of its own yet; creation points and the hero's aim know it.
 #pragma once
 
-#include "combat/Biont.h"
+#include "enemies/ObjectBase.h"
 
-class BossFly : public Biont {
+class BossFly : public ObjectBase {
   public:
     void SetBossFlyInSky(bool inSky) { isInSky = inSky; }
     bool isInSky = false;

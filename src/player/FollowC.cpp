@@ -8,6 +8,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/screens/Image.h"
+#include "player/FollowCFlySkill.h"
 #include "player/FollowCSkill.h"
 #include "player/Gandro.h"
 #include "player/Player.h"
@@ -28,6 +29,8 @@ BIND(FollowC, Biont) {
     FIELDS(skillEffect, ContrlSkillCanMoveTime);
     FIELDS(bodies, turnRed, flyEffect, flyEffect2, accelerateEffect, shieldEffect);
     FIELDS(attractR, shieldTmOfRevival, shieldValOfRevival);
+    FIELDS(flyShoot, FlyComeInAni, flyChangeAniCloud, flySkill, flyMoveSpeed, flyMoveASpeed);
+    FIELDS(buffPoints, disToReduceTm, reduceTmVal, reduceSpeed, maxBuffNum);
     FIELDS(curStateType, existShootBiont, attackTimes, bePlayerInSkill);
     FIELDS(isAttract, isShielding, shieldVal);
     CALL(IsStandBy);
@@ -37,6 +40,9 @@ BIND(FollowC, Biont) {
     CALL(DoControlSkill);
     CALL(SetPlayerInSkill);
     CALL(SetAttract);
+    CALL(SetFlyControl);
+    CALL(SetFlyModel);
+    CALL(SetFlySkill);
 }
 
 Ref<FollowC> FollowC::self;
@@ -52,6 +58,8 @@ void FollowC::OnCreate() {
 void FollowC::OnShow() {
     player = Data::self->CurPlayer;
     SetInit();
+    BeControlMove = beChangeFlyAniOver = false;
+    virusBuffs.Clear();
     object.SetPosition(GetFollowPos() + Vector3{0, 0, EnterPosZ});
     SetState(StateEnum::Stand);
 }
@@ -68,7 +76,9 @@ void FollowC::SetInit() {
     curStateType = StateEnum::None;
     curHp = maxHp = Data::self->GetPetProperty().Hp;
     bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
+    curFlyMoveSpeed = flyMoveSpeed;
     if (!Data::self->isDirectStart) ShowHpBar();
+    SetCanShoot(false);
     if (turnRed) turnRed->SetTurnInit(0);
     SetActive(accelerateEffect, false);
     SetActive(shieldEffect, false);
@@ -86,6 +96,7 @@ void FollowC::ShowHpBar() {
 void FollowC::OnHide() {
     if (BiontHp::IsOf(MyHPTF, *this)) Pool::SetRecycleOrDestroy(*MyHPTF);
     MyHPTF = nullptr;
+    if (flyChangeAniCloud) flyChangeAniCloud->object.Destroy();
     // Nobody would give them back any more.
     EndControlSkill();
     Data::self->controls.buttons.Release(Hold::PetDeath);
@@ -94,8 +105,11 @@ void FollowC::OnHide() {
 void FollowC::OnFrame() {
     bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
     if (isStandBy) return;
+    if (Data::self->beFlyModel) ReportTouch();
+    UpdateFlyTouchMove();
     UpdateAttract();
     UpdateShield();
+    if (Data::self->beFlyModel && Data::self->isGameWin) SetCanShoot(false);
     ShowTrail();
 }
 

@@ -1,6 +1,7 @@
 // The flying pet: it stays near the hero, picks a target of its own, flies to where it can hit it,
-// shoots, and fires a missile now and then. What it does in each state stands in FollowCStates.h;
-// here are its numbers, its requests of a state, its target, its hits and its skills.
+// shoots, and fires a missile now and then. In the plane stage it is the player's own craft, and
+// follows a finger. What it does in each state stands in FollowCStates.h; here are its numbers, its
+// requests of a state, its target, its hits and its skills.
 #pragma once
 
 #include <functional>
@@ -11,10 +12,13 @@
 
 class AudioClip;
 class Body;
+class Camera;
+class FollowCFlySkill;
 class FollowCSkill;
 class PlaneGandro;
 class Player;
 class TurnRed;
+class VirusBuff;
 
 class FollowC : public Biont {
   public:
@@ -97,6 +101,26 @@ class FollowC : public Biont {
     void SetShield(float tm, int val);
     void OverShield();
 
+    // The plane stage. The finger's way is queued as small moves, and flown after it.
+    void SetFlyControl(bool BeCon);  // called by the stage's animations
+    void SetCanShoot(bool isCanShoot);
+    void SetFlyModel();  // the land gun is put away
+    void ShowFlyComeInAni();
+    void SetFlySkill();  // calls its drones
+    // Once a frame: where the finger points, on the plane in which the pet flies.
+    void SetFlyShootModelMove(const Camera& cameraT, Vector3 touchPos, bool beTouch);
+    void UpdateFlyTouchMove();
+    void DoMoveTouch();
+    bool StayNoMove();  // a finger that hardly moves skips a frame now and then
+    void AdjustPostion();
+
+    // Blobs that stick to it make it slower, until it has shaken them off.
+    void SetVirusBuff(const Ref<VirusBuff>& virusBuff);
+    void RemoveVirusBuff(const Ref<VirusBuff>& virusBuff) { virusBuffs.Remove(virusBuff); }
+    void RemoveAllVirus();
+    int GetBuffTarget() const;  // a free place for one; -1: none
+    bool GetBuffPointUsed(int index) const;
+
     int GetCurStateType() override { return static_cast<int>(curStateType); }
     void OnCreate() override;
     void OnShow() override;
@@ -129,6 +153,14 @@ class FollowC : public Biont {
     float attractR = 10;
     float shieldTmOfRevival = 0;
     int shieldValOfRevival = 0;
+    Ref<Object> flyShoot, FlyComeInAni;
+    Ref<Animator> flyChangeAniCloud;  // hides the change to the sky
+    Ref<FollowCFlySkill> flySkill;
+    float flyMoveSpeed = 0, flyMoveASpeed = 0;  // after the finger, and its growth in a second
+    List<Ref<Object>> buffPoints;               // where blobs stick
+    float disToReduceTm = 0, reduceTmVal = 0;   // each so many units shorten one by so many seconds
+    float reduceSpeed = 0.15f;                  // the share that each takes
+    int maxBuffNum = 5;
 
     // Of this life.
     StateEnum curStateType = StateEnum::None;
@@ -150,6 +182,13 @@ class FollowC : public Biont {
     bool isAttract = false, isShielding = false;
     float attractTm = 0, shieldTm = 0;
     int shieldVal = 0;
+    bool BeControlMove = false;
+    bool beChangeFlyAni = false, beChangeFlyAniOver = false;
+    float curFlyMoveSpeed = 0, stayNoMove = 0, flyDis = 0;
+    bool beTouchPoint = false;
+    Vector3 lastTouch, nowTouch;
+    List<Vector3> movePosList;  // moves, not places
+    List<Ref<VirusBuff>> virusBuffs;
 
   private:
     void ShowHpBar();
@@ -164,6 +203,9 @@ class FollowC : public Biont {
     void UpdateAttract();
     void UpdateShield();
     void ShowTrail();
+    void ReportTouch();
+    void ChangeToSky();
+    void FlyMove(Vector3 way);
 
     bool isStandBy = true;
     bool isInControlSkill = false;

@@ -96,6 +96,8 @@ void FollowC::Relife() {
     isStandBy = Data::self->beFlyModel;  // on land nothing else would end it
     SetState(Data::self->beFlyModel ? StateEnum::FlyShoot_In : StateEnum::SpecialStand);
     Data::self->SetEnemyTarget();
+    RemoveAllVirus();
+    movePosList.Clear();
 }
 
 void FollowC::ReturnWithHero() {

@@ -4,8 +4,11 @@
 #include "core/Tool.h"
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
+#include "player/Gandro.h"
 #include "player/Player.h"
+#include "ui/float/BiontHp.h"
 #include "world/CameraMgr.h"
+#include "world/FlyShootModel.h"
 
 BIND(FollowCState, StateBehaviour) {}
 BIND(ComeFollowC, FollowCState) {}
@@ -34,6 +37,7 @@ BIND(HurtFollowC, FollowCState) {}
 BIND(SpecialHurtFollowC, FollowCState) {}
 BIND(SpecialStandFollowC, FollowCState) {}
 BIND(DeadFollowC, FollowCState) {}
+BIND(AccelerateReadyFollowC, FollowCState) {}
 
 namespace {
 constexpr float besidePicture = 2;  // so far out of it still counts as in it
@@ -232,4 +236,27 @@ void RotateFollowC::OnStep() {
 void DeadFollowC::OnClipEnd() {
     _followC->SetBody(false);
     _followC->object.Hide();
+}
+
+void AccelerateReadyFollowC::OnBegin() {
+    _followC->SetStandBy(true);
+    const Ref<FlyShootModel> stage = FlyShootModel::self;
+    moveSpeed = 0;
+    if (stage && stage->targetPos && clip.length > 0)
+        moveSpeed =
+            (stage->targetPos->Position().z - _followC->object.Position().z) / clip.length;
+    if (_followC->gandro) _followC->gandro->SetStateType(PlaneGandro::StateType::Rush);
+}
+
+void AccelerateReadyFollowC::OnStep() {
+    MoveForward(moveSpeed);
+}
+
+void AccelerateReadyFollowC::OnClipEnd() {
+    FollowC& pet = *_followC;
+    pet.SetStandBy(false);
+    SetActive(pet.accelerateEffect, true);
+    if (FlyShootModel::self) SetActive(FlyShootModel::self->accelerateEffect, true);
+    if (BiontHp::IsOf(pet.MyHPTF, pet)) pet.MyHPTF->SetLocalScale(Vector3::zero);
+    SetNext(Accelerate);
 }

@@ -165,3 +165,16 @@ class DeadFollowC : public FollowCState {
   protected:
     void OnClipEnd() override;
 };
+
+// In the plane stage: gathers itself, and shoots forward.
+class AccelerateReadyFollowC : public FollowCState {
+  public:
+    AccelerateReadyFollowC() : FollowCState(AccelerateReady) {}
+
+    float moveSpeed = 0;  // brings it to the stage's mark by the end of the clip
+
+  protected:
+    void OnBegin() override;
+    void OnStep() override;
+    void OnClipEnd() override;
+};
