@@ -243,8 +243,7 @@ void AccelerateReadyFollowC::OnBegin() {
     const Ref<FlyShootModel> stage = FlyShootModel::self;
     moveSpeed = 0;
     if (stage && stage->targetPos && clip.length > 0)
-        moveSpeed =
-            (stage->targetPos->Position().z - _followC->object.Position().z) / clip.length;
+        moveSpeed = (stage->targetPos->Position().z - _followC->object.Position().z) / clip.length;
     if (_followC->gandro) _followC->gandro->SetStateType(PlaneGandro::StateType::Rush);
 }
 

@@ -1,15 +1,17 @@
 #include "combat/FightWorld.h"
-#include "core/GameDataSave.h"
+#include "enemies/ObjectBase.h"
+#include "engine/Input.h"
 #include "player/FollowC.h"
 #include "ui/float/BiontHp.h"
+#include "world/FlyShootModel.h"
 
 using State = FollowC::StateEnum;
 
 namespace {
 class PetWorld : public FightWorld {
   public:
-    PetWorld() {
-        pet = Place("Pet/Leopard")->Get<FollowC>();
+    explicit PetWorld(const char* which = "Pet/Leopard") {
+        pet = Place(which)->Get<FollowC>();
         Frames(2);
     }
     // One that stays where it is and does nothing.
@@ -60,6 +62,38 @@ TEST(Pet, BeatsAWolfByItself) {
             world.Seconds(0.5f);
         }
         EXPECT_TRUE(wolf->isDead);
+    }
+}
+
+TEST(Pet, MissileAndSkillHitAndLeaveNothing) {
+    for (const char* const which :
+         {"Pet/Leopard", "Pet/Antelope", "Pet/Monkey", "Pet/Badger", "Pet/Finch"}) {
+        SCOPED_TRACE(which);
+        PetWorld world(which);
+        FollowC& pet = *world.pet;
+        pet.attackTm = Clock::time + 1000;  // no other shots
+        const Ref<Enemy> wolf = world.CallTarget(30);
+        wolf->curHp = wolf->maxHp = 5000;
+        pet.existShootBiont = wolf;
+        pet.attackTimes = pet.ShootNumToMissile - 1;
+        pet.MissileSkill();
+        world.Seconds(1.5f);
+        EXPECT_EQ(wolf->curHp, 5000) << "not due yet";
+        pet.existShootBiont = wolf;
+        pet.attackTimes = pet.ShootNumToMissile;
+        pet.MissileSkill();
+        world.Seconds(1.5f);
+        const int afterMissile = wolf->curHp;
+        EXPECT_LT(afterMissile, 5000 - 25);
+        pet.DoControlSkill();
+        world.Seconds(1.5f);
+        EXPECT_LT(wolf->curHp, afterMissile - 10);
+        wolf->object.Hide();
+        world.Seconds(4);
+        for (const Pool::Target& target : Data::self->objectPool->targets)
+            for (const Ref<Object>& spawned : target.spawnObjs)
+                EXPECT_FALSE(spawned && spawned->IsActive()) << spawned->name;
+        EXPECT_TRUE(world.errors.empty()) << world.errors[0];
     }
 }
 
@@ -119,4 +153,102 @@ TEST(Pet, LeavesThePictureToTheHerosSkill) {
     world.hero->SetAnimParam(Player::StateEnum::Move);
     world.Seconds(0.3f);
     EXPECT_LT(world.pet->object.Position().y, height + 10);
+}
+
+namespace {
+// Above the road, in a view of 100 by 60 whose lower left corner is at (0, 0).
+class FlightWorld : public PetWorld {
+  public:
+    FlightWorld() {
+        stage = Add<FlyShootModel>()->Get<FlyShootModel>();
+        stage->curFlyModelState = FlyModelState::Fly_Run;
+        stage->cameraZArea = 100;
+        stage->cameraYArea = 60;
+        CameraMgr& camera = *CameraMgr::self;
+        camera.SetOn(false);
+        camera.object.SetPosition({109, 30, 50});
+        camera.object.SetEulerAngles({0, -90, 0});
+        Data::self->beFlyModel = true;
+        pet->object.SetPosition({0, 30, 50});
+        pet->SetStandBy(false);
+        pet->SetFlyControl(true);
+    }
+    // How far it has come when it has flown all of this way.
+    Vector3 Fly(Vector3 way) {
+        const Vector3 start = pet->object.Position();
+        pet->movePosList.Add(way);
+        for (int i = 0; i < 100 && !pet->movePosList.IsEmpty(); ++i) Frames();
+        return pet->object.Position() - start;
+    }
+    Ref<ObjectBase> CallFlyer(Vector3 place) {
+        const Ref<Object> made = Add<VirusBuff>();
+        made->SetPosition(place);
+        const Ref<ObjectBase> flyer = made->Get<ObjectBase>();
+        Data::self->curSkyEnemyBionts.Add(*flyer);
+        return flyer;
+    }
+
+    Ref<FlyShootModel> stage;
+};
+}  // namespace
+
+TEST(Pet, FliesTheWayOfAFingerWithinTheView) {
+    FlightWorld world;
+    EXPECT_TRUE(Approximately(world.Fly({0, 5, 20}), {0, 5, 20}));
+    world.Fly({0, 0, 500});
+    EXPECT_FLOAT_EQ(world.pet->object.Position().z, 99);
+    world.Fly({0, -500, 0});
+    EXPECT_FLOAT_EQ(world.pet->object.Position().y, 1);
+    // Only up and down while it shoots forward.
+    world.pet->SetState(State::Accelerate);
+    EXPECT_TRUE(Approximately(world.Fly({0, 10, -30}), {0, 10, 0}));
+}
+
+TEST(Pet, QueuesWhatAFingerMovesFromItsThirdFrameOn) {
+    FlightWorld world;
+    world.pet->BeControlMove = false;  // it only gathers the way
+    List<Vector3>& way = world.pet->movePosList;
+    for (int touch = 0; touch < 2; ++touch) {
+        for (int i = 0; i < 4; ++i) {
+            Input::FeedFinger(0, {static_cast<float>(600 + 400 * touch + 20 * i), 300}, true);
+            world.Frames();
+            EXPECT_EQ(way.Count(), 2 * touch + std::max(0, i - 1));
+        }
+        EXPECT_GT(way.Last().z, 0.5f);
+        EXPECT_LT(way.Last().z, 3) << "no jump from the place of the finger before";
+        Input::FeedFinger(0, {}, false);
+        world.Frames(2);
+    }
+}
+
+TEST(Pet, BlobsSlowItUntilItHasShakenThemOff) {
+    FlightWorld world;
+    world.pet->disToReduceTm = 15;
+    List<Ref<VirusBuff>> blobs;
+    for (int i = 0; i < 6; ++i) {
+        EXPECT_EQ(world.pet->GetBuffTarget(), i < 5 ? i : -1);
+        blobs.Add(world.Add<VirusBuff>()->Get<VirusBuff>());
+        blobs[i]->buffIndex = i;
+        world.pet->SetVirusBuff(blobs[i]);
+    }
+    EXPECT_TRUE(Approximately(world.Fly({0, 0, 40}), {0, 0, 10}));
+    EXPECT_EQ(blobs[0]->curBuffTm, 0);
+    world.Fly({0, 0, 40});
+    EXPECT_EQ(blobs[0]->curBuffTm, -world.pet->reduceTmVal);
+    EXPECT_EQ(blobs[1]->curBuffTm, 0);
+}
+
+TEST(Pet, DronesClearWhatIsBehindThemAndShareTheRest) {
+    FlightWorld world;
+    const Ref<ObjectBase> behind = world.CallFlyer({0, 30, -5});
+    const Ref<ObjectBase> first = world.CallFlyer({0, 20, 80}),
+                          second = world.CallFlyer({0, 40, 80});
+    world.pet->SetFlySkill();
+    EXPECT_TRUE(world.pet->BeInvincible);
+    world.Seconds(1);
+    EXPECT_FALSE(behind->object.IsActive());
+    EXPECT_FALSE(first->BeTrackered || second->BeTrackered);
+    world.Seconds(2.6f);
+    EXPECT_FALSE(world.pet->BeInvincible);
+    EXPECT_TRUE(first->BeTrackered && second->BeTrackered);
 }
