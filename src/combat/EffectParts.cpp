@@ -25,6 +25,9 @@ BIND(DelayEffect, Component) {
 BIND(ShowOrHideEffect, Component) {
     FIELDS(showTF, HideTF);
 }
+BIND(SameTransformData, Component) {
+    FIELDS(targetTF, beSameWorldPos, beSameLocalPos, beSameWorldAngle, beSameLocalAngle);
+}
 
 void ParticleAutoRecycleOrDestroy::OnFirstFrame() {
     isStarted = true;
@@ -99,4 +102,12 @@ void ShowOrHideEffect::OnShow() {
 void ShowOrHideEffect::OnHide() {
     showTF->Hide();
     SetActive(HideTF, false);
+}
+
+void SameTransformData::OnFrame() {
+    if (!targetTF) return;
+    if (beSameWorldPos) object.SetPosition(targetTF->Position());
+    if (beSameLocalPos) object.SetLocalPosition(targetTF->LocalPosition());
+    if (beSameWorldAngle) object.SetRotation(targetTF->Rotation());
+    if (beSameLocalAngle) object.SetLocalRotation(targetTF->LocalRotation());
 }

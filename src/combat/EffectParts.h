@@ -79,3 +79,13 @@ class ShowOrHideEffect : public Component {
 
     Ref<Object> showTF, HideTF;
 };
+
+// Stands or is turned as another object is.
+class SameTransformData : public Component {
+  public:
+    void OnFrame() override;
+
+    Ref<Object> targetTF;
+    bool beSameWorldPos = false, beSameLocalPos = false;
+    bool beSameWorldAngle = false, beSameLocalAngle = false;
+};

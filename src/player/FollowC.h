@@ -210,5 +210,5 @@ class FollowC : public Biont {
     bool isStandBy = true;
     bool isInControlSkill = false;
     double checkTm = 0;  // of the next pull of the magnet
-    Running protection;
+    Running protection, controlSkill;
 };

@@ -27,9 +27,11 @@ void FollowC::playtalkAudio() {
 }
 
 void FollowC::DoControlSkill() {
+    if (isDead) return;
     playtalkAudio();
     SetState(StateEnum::Stand);
-    Run(HoldForControlSkill());
+    controlSkill.Stop();
+    controlSkill = Run(HoldForControlSkill());
     if (!player || !CameraMgr::self) return;
     const CameraMgr::Corners view = CameraMgr::self->getCornersPos();
     const Vector3 upperLeft = view[0], upperRight = view[1], lowerRight = view[3];

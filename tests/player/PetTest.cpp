@@ -252,3 +252,40 @@ TEST(Pet, DronesClearWhatIsBehindThemAndShareTheRest) {
     EXPECT_FALSE(world.pet->BeInvincible);
     EXPECT_TRUE(first->BeTrackered && second->BeTrackered);
 }
+
+TEST(Pet, NeverKeepsTheHeroFromHisControls) {
+    for (uint32_t seed = 1; seed <= 30; ++seed) {
+        SCOPED_TRACE(seed);
+        PetWorld world;
+        Random::game.Seed(seed);
+        FollowC& pet = *world.pet;
+        for (int i = 0; i < 12; ++i) {
+            switch (Random::game.Below(0, 6)) {
+                case 0:
+                    world.Hit(pet, pet.maxHp);
+                    break;
+                case 1:
+                    world.Hit(pet, 1, HurtType::HardHurt);
+                    break;
+                case 2:
+                    pet.DoControlSkill();
+                    break;
+                case 3:
+                    world.hero->SetControlSkill(0);
+                    break;
+                case 4:
+                    world.hero->SetRevive();
+                    break;
+                default:
+                    world.CallTarget(Random::game.Between(-40, 40));
+            }
+            world.Seconds(Random::game.Between(0.02f, 0.9f));
+        }
+        world.Seconds(4);
+        EXPECT_FALSE(Data::self->BeBtnDisable() || Data::self->IsPlayerInSkill);
+        EXPECT_EQ(pet.object.IsActive(), !pet.isDead);
+        EXPECT_TRUE(pet.isDead || pet.object.Position().y < 60);
+        EXPECT_LE(world.BarCount(), 1);
+        EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+    }
+}
