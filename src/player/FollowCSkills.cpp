@@ -58,7 +58,9 @@ void FollowC::EndControlSkill() {
     isInControlSkill = isStandBy = false;
     // The hero may have begun a skill of his own.
     const Ref<Player> hero = Data::self->CurPlayer;
-    Data::self->IsPlayerInSkill = hero && hero->curStateType == Player::StateEnum::Skill;
+    using enum Player::StateEnum;
+    Data::self->IsPlayerInSkill =
+        hero && (hero->curStateType == Skill || hero->curStateType == SkillPre);
 }
 
 void FollowC::SetPlayerInSkill(bool isInSkill) {
