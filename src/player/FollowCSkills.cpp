@@ -27,7 +27,7 @@ void FollowC::playtalkAudio() {
 }
 
 void FollowC::DoControlSkill() {
-    if (isDead) return;
+    if (isDead || bePlayerInSkill) return;
     playtalkAudio();
     SetState(StateEnum::Stand);
     controlSkill.Stop();
