@@ -4,6 +4,7 @@
 #include "core/Data.h"
 #include "core/TimeScale.h"
 #include "engine/physics/Body.h"
+#include "player/RabbitBase.h"
 
 BIND(DeadLine, Component) {
     FIELDS(points, time);
@@ -21,6 +22,17 @@ void DeadLine::SetDeadMove(Enemy& enemy) {
         carried->object.Hide();
     };
     enemy.moveTween = Carry(enemy.object, look, arrive);
+}
+
+void DeadLine::SetDeadMove(RabbitBase& rb) {
+    const Ref<RabbitBase> carried = rb;
+    rb.moveTween.Stop();
+    const auto look = [carried](Quaternion towards) { carried->lookQua = towards; };
+    const auto arrive = [carried] {
+        carried->moveTween = {};
+        carried->Dead();
+    };
+    rb.moveTween = Carry(rb.object, look, arrive);
 }
 
 Tween DeadLine::Carry(Object& body, std::function<void(Quaternion)> look,

@@ -8,10 +8,12 @@
 #include "engine/animation/Tween.h"
 
 class Enemy;
+class RabbitBase;
 
 class DeadLine : public Component {
   public:
     void SetDeadMove(Enemy& enemy);
+    void SetDeadMove(RabbitBase& rb);
 
     List<Vector3> points;  // from where the body stands
     float time = 1;

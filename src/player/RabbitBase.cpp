@@ -73,6 +73,7 @@ void RabbitBase::OnShow() {
     SetRotation(true);
     if (std::exchange(tempDirectBorn, false)) {
         PlaceAtSlot(0);
+        if (bornEffect) Data::self->objectPool->SetSpawn(bornEffect, object.Position());
         isStandBy = false;
         SetState(StateEnum::Move);
         RabbitMgr::self->PlayFirstRabbitComeIn(id);
@@ -291,7 +292,8 @@ int RabbitBase::GetDamage() {
 
 void RabbitBase::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool) {
     const Data& data = *Data::self;
-    if (BeInvincible || data.BeBossComeCamera || isDead || isFly) return;
+    // One that hangs below the helicopter has no life yet.
+    if (!IsActive() || BeInvincible || data.BeBossComeCamera || isDead || isFly) return;
     const bool isBeginner = GameDataSave::GetPassChapterI() <= 0 && data.selectChapterI == 1;
     if (!data.isDirectStart && !isBeginner) curHp -= attack;
     ShowHpBar(true);

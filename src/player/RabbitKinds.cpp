@@ -2,6 +2,7 @@
 
 #include "core/Data.h"
 #include "core/Pool.h"
+#include "enemies/DeadLine.h"
 
 BIND(RabbitZub, RabbitBase) {}
 BIND(RabbitGoldZub, RabbitBase) {}
@@ -53,7 +54,14 @@ void RabbitPum::CreatBomb() {
 
 void RabbitPum::DoAttackEnd() {
     isDead = true;
-    Dead();
+    Data& data = *Data::self;
+    data.SetEnemyTarget();
+    // Without a line to be carried along it is simply gone.
+    if (data.deadLines.IsEmpty()) return Dead();
+    SetState(StateEnum::AttackEnd);
+    data.objectPool->SetSpawn(data.deadLines.Last(), object.Position())
+        ->Get<DeadLine>()
+        ->SetDeadMove(*this);
 }
 
 void RabbitVob::SetAnimParam(StateEnum stateEnum) {

@@ -110,3 +110,44 @@ TEST(Squad, RowsForAKindOfTargetChangeTheHit) {
     RabbitHit{7}.Strike(*wolf, {{BiontType::巫师狼, 1.5f}});
     EXPECT_EQ(wolf->curHp, hp - 17);
 }
+
+TEST(Squad, RunnerLeavesItsBombWhereItsTargetStood) {
+    SquadWorld world;
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 50);
+    const Ref<RabbitBase> runner = world.Summon(2);
+    world.Seconds(0.7f);
+    FightWorld::Hit(*runner, 9999);
+    EXPECT_FALSE(runner->isDead);  // nothing hurts it
+    wolf->object.Hide();
+    const Ref<Enemy> next = world.Call("Enemy/HammerWolf", 54);
+    world.Seconds(6);
+    EXPECT_FALSE(next->object.IsActive());
+    EXPECT_EQ(world.squad->curRabbitNum, 0);
+    EXPECT_FALSE(runner->object.IsActive());
+}
+
+TEST(Squad, MedicHealsAllWhoNeedIt) {
+    SquadWorld world;
+    const Ref<RabbitBase> medic = world.Summon(3), gunner = world.Summon(0);
+    world.hero->curHp = 100;
+    gunner->curHp = 5;
+    world.Seconds(7);
+    EXPECT_EQ(world.hero->curHp, 100 + medic->GetDamage());
+    EXPECT_EQ(gunner->curHp, 5 + medic->GetDamage());
+}
+
+TEST(Squad, BomberIsReadyAgainInItsNextLife) {
+    SquadWorld world;
+    Data::self->selectChapterI = 0;
+    const Ref<RabbitBase> bomber = world.Summon(4);
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 22);
+    world.Seconds(4);
+    EXPECT_LT(wolf->curHp, wolf->maxHp);
+    const Ref<Object> balloon = bomber->MyTFBody->FindPath("Figure/Body/Balloon");
+    FightWorld::Hit(*bomber, 9999);
+    world.Seconds(4);
+    EXPECT_EQ(world.squad->curRabbitNum, 0);
+    EXPECT_FALSE(balloon->IsActiveSelf());
+    EXPECT_EQ(world.Summon(4), bomber);
+    EXPECT_TRUE(balloon->IsActive());
+}
