@@ -119,7 +119,8 @@ TEST(Squad, RunnerLeavesItsBombWhereItsTargetStood) {
     FightWorld::Hit(*runner, 9999);
     EXPECT_FALSE(runner->isDead);  // nothing hurts it
     wolf->object.Hide();
-    const Ref<Enemy> next = world.Call("Enemy/HammerWolf", 54);
+    world.Seconds(1);
+    const Ref<Enemy> next = world.Call("Enemy/HammerWolf", 40);
     world.Seconds(6);
     EXPECT_FALSE(next->object.IsActive());
     EXPECT_EQ(world.squad->curRabbitNum, 0);
