@@ -1,6 +1,8 @@
 #include "combat/FightWorld.h"
+#include "engine/animation/Animator.h"
 #include "player/RabbitBase.h"
 #include "player/RabbitShots.h"
+#include "player/Sheep.h"
 
 namespace {
 class SquadWorld : public FightWorld {
@@ -151,4 +153,23 @@ TEST(Squad, BomberIsReadyAgainInItsNextLife) {
     EXPECT_FALSE(balloon->IsActiveSelf());
     EXPECT_EQ(world.Summon(4), bomber);
     EXPECT_TRUE(balloon->IsActive());
+}
+
+TEST(Sheep, SitsDownAgainAfterWhatItDoesOnce) {
+    FightWorld world;
+    const Ref<Object> figure = Object::Make("Figure"), gun = Object::Make("Gun");
+    figure->Hide();
+    figure->Add<Animator>()->graph = Resources::Load<AnimatorGraph>("Animators/Sheep");
+    const Ref<Sheep> sheep = figure->Add<Sheep>();
+    sheep->guns = {gun};
+    figure->Show();
+    EXPECT_EQ(sheep->curStateType, Sheep::StateType::Show);
+    EXPECT_FALSE(gun->IsActive());
+    world.Seconds(2);
+    EXPECT_EQ(sheep->curStateType, Sheep::StateType::IdleOnCar);
+    sheep->SetStateType(Sheep::StateType::Stun);
+    world.Seconds(4);
+    EXPECT_EQ(sheep->curStateType, Sheep::StateType::Stun);
+    figure->Hide();
+    EXPECT_TRUE(gun->IsActive());
 }
