@@ -127,6 +127,7 @@ void RabbitBase::GetBornPos() {
 }
 
 void RabbitBase::TakeSlot(const Ref<RabbitBornTra>& slot) {
+    if (rabbitBorn && rabbitBorn->rabbit == this) rabbitBorn->rabbit = nullptr;
     rabbitBorn = slot;
     moveTar = slot->myTransform;
     slot->rabbit = *this;

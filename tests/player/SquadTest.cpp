@@ -46,6 +46,7 @@ TEST(Squad, MembersTakeTheirSlotsByClaim) {
     world.Summon(0);
     EXPECT_EQ(world.SlotOf(world.Summon(0)), "Front");
     EXPECT_EQ(world.SlotOf(third), "BackFar");
+    EXPECT_NE(slot("Front")->rabbit, third.Get());
     // Its kind has no further slot.
     EXPECT_EQ(world.SlotOf(world.Summon(0)), "SkyBack");
     // A dead one comes back, and only as one of its own kind.
@@ -54,6 +55,19 @@ TEST(Squad, MembersTakeTheirSlotsByClaim) {
     squad.maxNum = 7;
     const Ref<RabbitBase> back = world.Summon(1);
     EXPECT_TRUE(back == rocket || back == second);
+}
+
+TEST(Squad, WhoGivesWayHoldsOnePlaceAlone) {
+    SquadWorld world;
+    const Ref<RabbitBase> runner = world.Summon(2);
+    world.Summon(2);  // before the hero
+    // The medic is only announced yet, and its place already cleared.
+    world.squad->bornTarQom = {world.squad->bornTarVyk[1]};
+    const Ref<RabbitBase> medic = world.squad->SummonRabbit(3);
+    EXPECT_TRUE(world.squad->GetBornPos(3, medic));
+    int held = 0;
+    for (const Ref<RabbitBornTra>& each : world.squad->allLandPos) held += bool(each->rabbit);
+    EXPECT_EQ(held, 2);
 }
 
 TEST(Squad, IsFullWithThoseWhoHaveYetToAppear) {
