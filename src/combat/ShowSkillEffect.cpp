@@ -3,7 +3,7 @@
 #include "combat/Enemy.h"
 #include "core/Data.h"
 #include "core/Pool.h"
-#include "enemies/Monster8Bullet.h"
+#include "enemies/AimedBullets.h"
 #include "enemies/bomfar.h"
 #include "engine/physics/Physics.h"
 #include "player/Player.h"
@@ -54,11 +54,12 @@ void ShowSkillEffect::Place(const Spawn& spawn) {
     }
 }
 
-// Two projectiles of enemies need to be told whom they are meant for.
+// Two projectiles of enemies need to be told whom they are meant for. A bomb without anybody still
+// falls onto the road.
 void ShowSkillEffect::Aim(Object& placed) const {
+    if (!biont->Get<Enemy>()) return;
     const Ref<Biont> target = biont->attackTargetObj;
-    if (!biont->Get<Enemy>() || !target) return;
     if (const Ref<bomfar> bomb = placed.Get<bomfar>()) bomb->SetShootTarget(biont, target);
-    if (const Ref<Monster8Bullet> bullet = placed.Get<Monster8Bullet>())
+    if (const Ref<Monster8Bullet> bullet = placed.Get<Monster8Bullet>(); bullet && target)
         bullet->SetTarget(target->object);
 }

@@ -333,11 +333,20 @@ void RabbitBase::Dead() {
 void RabbitBase::SetFly(const Ref<Object>& target, float speed) {
     if (isDead) return;
     ShowAll(flyNeedHide, false);
+    isFly = false;  // it may have been claimed before, and would refuse
     SetState(StateEnum::Fly);
     SetActive(shadowTF, false);
     flySpeed = speed;
     flyTarget = target;
     isFly = true;
+}
+
+void RabbitBase::SetFlyOver() {
+    if (isDead || !isFly) return;
+    isFly = isStandBy = false;
+    ShowAll(flyNeedHide, true);
+    SetActive(shadowTF, true);
+    if (curStateType == StateEnum::Fly) SetState(StateEnum::Move);
 }
 
 void RabbitBase::TakeHpBar() {

@@ -63,6 +63,7 @@ class RabbitBase : public Biont {
     virtual bool AddHp(int add, const Ref<Object>& effect);       // true when HP rose
     virtual void Dead();                                          // back to the squad
     virtual void SetFly(const Ref<Object>& target, float speed);  // something sucks it in
+    void SetFlyOver();                                            // and lets it go again
 
     void OnCreate() override;
     void OnShow() override;

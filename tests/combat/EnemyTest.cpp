@@ -114,7 +114,7 @@ TEST(Enemy, StaysGreyWhileItIsFrozen) {
 
 TEST(Enemy, BurnsOncePerSecond) {
     FightWorld world;
-    const Ref<Enemy> wolf = world.Call("Enemy/ShieldWolf", 60);
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 60);
     world.Frames();
     const int hp = wolf->curHp;
     world.Hit(*wolf, 10, HurtType::Burn, 3);

@@ -56,7 +56,7 @@ TEST(Shot, HitZoneIsOpenForATenthOfASecond) {
 
 TEST(Shot, StrikesTheHerosTargetAndFillsTheAnger) {
     FightWorld world;
-    const Ref<Enemy> wolf = world.Call("Enemy/ShieldWolf", 50);
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 50);
     world.Frames(3);
     const int hp = wolf->curHp;
     const Ref<Object> shot =
@@ -72,7 +72,8 @@ TEST(Shot, StrikesTheNearAsOftenAsTheFar) {
     for (const char* const car : {"Car/Jeep", "Car/Tank", "Car/Mech", "Car/Beast"}) {
         const auto damageAt = [car](float z) {
             FightWorld world(car);
-            const Ref<Enemy> wolf = world.Call("Enemy/ShieldWolf", z);
+            const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", z);
+            wolf->curHp = 1000;
             world.Hit(*wolf, 0, HurtType::Immobilize, 9);
             world.Frames(3);
             const int hp = wolf->curHp;
@@ -109,7 +110,7 @@ TEST(Shot, TurnsToItsTargetUnlessThatIsGone) {
     for (const bool isGone : {false, true}) {
         SCOPED_TRACE(isGone);
         FightWorld world;
-        const Ref<Enemy> wolf = world.Call("Enemy/ShieldWolf", 60);
+        const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 60);
         const Ref<Object> object = world.Add("Shot");
         object->Hide();
         object->SetPosition({0, 40, 0});
