@@ -16,11 +16,11 @@ enum class USoundChannelMode { Idle, Playing, Paused, FadingOut, FadingIn };
 struct USoundStart {
     Ref<UDataSoundProp> loop{};  // follows when the sound is over
     float introOffset = 0;       // seconds into the sound
-    std::function<void()> introFinishedCallback;
+    std::function<void()> introFinishedCallback{};
     Vector3 position{};               // heard from there when a coordinate is above 0.1
     Ref<Object> transformToFollow{};  // heard from there, wherever it goes
     float fadeTime = 0;
-    std::function<void()> fadeCompleteCallback;
+    std::function<void()> fadeCompleteCallback{};
 };
 
 class USoundChannel {

@@ -278,16 +278,12 @@ TEST(Framework, GiftsByTheServersRules) {
 
 TEST(Framework, ButtonsRefuseClicksThatFollowTooFast) {
     TestWorld world;
-    int clicks = 0;
-    const Ref<UTimerTick> counter = UTimerTick::Get("Counter");
     const Ref<UButton> guarded = world.Add<UButton>("Guarded")->Get<UButton>(),
                        open = world.Add<UButton>("Open")->Get<UButton>();
     guarded->canDoubleClick = true;
     const auto counts = [&](const Ref<UButton>& button) {
-        UButton::current = open == button ? guarded : open;
-        const Ref<UButton> before = UButton::current;
+        UButton::current = button == open ? guarded : open;
         button->OnPointerClick({});
-        clicks += UButton::current != before;
         return UButton::current == button;
     };
     world.Seconds(1);

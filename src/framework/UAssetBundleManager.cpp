@@ -1,0 +1,244 @@
+#include "framework/UAssetBundleManager.h"
+
+#include <nlohmann/json.hpp>
+
+#include "core/Texts.h"
+#include "engine/AddedFolders.h"
+#include "engine/Http.h"
+#include "engine/Numbers.h"
+#include "engine/Settings.h"
+
+BIND(UAssetBundleManager, Component) {
+    CALL(DownAsset);
+    CALL(NetTipDown);
+}
+
+Ref<UAssetBundleManager> UAssetBundleManager::mInstance;
+
+namespace {
+constexpr const char *INFO_NAME = "info", *TIME_NAME = "time";
+constexpr int ERROR_COUNT_MAX = 8;    // further tries of a step
+constexpr uint64_t NET_TIP_SIZE = 2;  // megabytes
+constexpr int mostFoldersTried = 10;
+constexpr size_t mostBytes = 256 << 20;
+
+constexpr const char* LOAD_LABEL_TIME = "正在连接服务器";
+constexpr const char* LOAD_LABEL_INFO = "正在比较资源列表";
+constexpr const char* LOAD_LABEL_ITEM = "正在下载";
+constexpr const char* LOAD_ERROR_NO_NET = "没有网络";
+constexpr const char* LOAD_ERROR_WWW_ERROR = "下载出错";
+
+std::string TextOf(const nlohmann::json& value) {
+    return value.is_string() ? value.get<std::string>() : value.dump();
+}
+}  // namespace
+
+void UAssetBundleManager::SetCompleteCallback(std::function<void(bool)> callback) {
+    mInstance->mCompleteCallback = std::move(callback);
+}
+void UAssetBundleManager::SetProgressCallback(
+    std::function<void(int, const std::string&)> callback) {
+    mInstance->mProgressCallback = std::move(callback);
+}
+void UAssetBundleManager::SetNetworkTipCallback(std::function<void()> callback) {
+    mInstance->mNetworkTipCallback = std::move(callback);
+}
+
+void UAssetBundleManager::OnCreate() {
+    mInstance = *this;
+    object.KeepAcrossScenes();
+    ReadConfig();
+    LocalInfoData = Folder().Open();
+}
+
+void UAssetBundleManager::ReadConfig() {
+    const DateTime today = Clock::ToLocal(Clock::UtcSeconds());
+    config.version = std::to_string(today.year) + TwoDigits(today.month) + TwoDigits(today.day);
+    const std::string path = "AssetBundle/config.txt";
+    if (!Resources::Has(path)) return Log::Error("找不到版本文件！" + path);
+    config.pathType = ABPath::测试;
+    const auto settings = nlohmann::json::parse(Resources::Text(path), nullptr, false);
+    if (!settings.is_object()) return;
+    if (settings.contains("version")) config.version = TextOf(settings["version"]);
+    int type = 0;
+    if (settings.contains("pathType") && ParseNumber(TextOf(settings["pathType"]), type))
+        config.pathType = static_cast<ABPath>(type);
+}
+
+BundleFolder UAssetBundleManager::Folder() const {
+    return BundleFolder(Settings::Folder() + "/" + config.version + "_");
+}
+
+void UAssetBundleManager::DownAsset(bool down) {
+    UAssetBundleManager& manager = *mInstance;
+    if (!manager.isComplete) return manager.NetTipDown(down);
+    manager.isError = false;
+    if (manager.config.pathType == ABPath::编辑) return manager.CompleteCallback();
+    manager.serverPath = Settings::GetText("serverAddress");
+    if (manager.serverPath.empty()) {
+        manager.isError = true;
+        manager.loadLabel = LOAD_ERROR_NO_NET;
+        return manager.CompleteCallback();
+    }
+    if (!manager.serverPath.ends_with('/')) manager.serverPath += '/';
+    manager.isComplete = false;
+    manager.Run(manager.DownTime());
+}
+
+void UAssetBundleManager::NetTipDown(bool down) {
+    if (!std::exchange(isAsking, false)) return;
+    if (down) {
+        Run(DownItem());
+    } else {
+        isError = true;
+        CompleteCallback();
+    }
+}
+
+void UAssetBundleManager::CompleteCallback() {
+    isComplete = true;
+    if (const auto callback = mCompleteCallback) callback(!isError);
+}
+
+// Asks for a file until its content can be taken, or too many tries have failed.
+Sequence UAssetBundleManager::Fetch(std::string name, Take take) {
+    const std::string address = serverPath + config.version + "_" + name;
+    for (int errorCount = ERROR_COUNT_MAX; errorCount >= 0; --errorCount) {
+        Log::Info(address);
+        const auto answer = std::make_shared<std::optional<HttpReply>>();
+        const auto keep = [answer](const HttpReply& reply) { *answer = reply; };
+        Http::Get(address, keep, mostBytes);
+        const auto hasCome = [answer] { return answer->has_value(); };
+        co_await Until(hasCome);
+        const HttpReply& reply = **answer;
+        bool isTaken = false;
+        if (reply.IsOk())
+            Guard([&] { isTaken = (this->*take)(reply.body); }, [&] { return address; });
+        if (isTaken) co_return;
+        Log::Info(reply.IsOk() ? "CRC Error:" + name
+                               : "DownItem Error:" + name + " " + reply.error + " " +
+                                     std::to_string(reply.status));
+    }
+    isError = true;
+    loadLabel = LOAD_ERROR_WWW_ERROR;
+}
+
+bool UAssetBundleManager::TakeVersion(const std::string& download) {
+    const std::optional<std::string> text = BundleFolder::VerifyBytes(download);
+    onlineVersion = 0;
+    if (text) ParseNumber(*text, onlineVersion);
+    return text.has_value();
+}
+
+bool UAssetBundleManager::TakeList(const std::string& download) {
+    const std::optional<ABInfoData> list = Folder().KeepNextList(download);
+    if (list) onlineInfoData = *list;
+    return list.has_value();
+}
+
+bool UAssetBundleManager::TakeItem(const std::string& download) {
+    return Folder().KeepNext(onlineInfoData.infoList[loadList.Last()], download);
+}
+
+Sequence UAssetBundleManager::DownTime() {
+    loadCurr = 0;
+    loadTotal = 1;
+    loadLabel = LOAD_LABEL_TIME;
+    co_await Fetch(TIME_NAME, &UAssetBundleManager::TakeVersion);
+    if (isError) {
+        CompleteCallback();
+        co_return;
+    }
+    Log::Info("资源版本: online:" + std::to_string(onlineVersion) +
+              " local:" + std::to_string(LocalInfoData.version));
+    const bool isNewer = onlineVersion > LocalInfoData.version;
+    if (!isNewer && Folder().IsWhole(LocalInfoData)) {
+        CompleteCallback();
+        co_return;
+    }
+
+    loadCurr = isNewer ? 50 : 30;
+    loadLabel = LOAD_LABEL_INFO;
+    co_await Fetch(INFO_NAME, &UAssetBundleManager::TakeList);
+    if (isError) {
+        CompleteCallback();
+        co_return;
+    }
+    loadCurr = 80;
+    co_await NextFrame();
+    loadList = Folder().FindMissing(onlineInfoData);
+    loadCurr = 100;
+    uint64_t size = 0;
+    for (const int id : loadList) size += onlineInfoData.infoList[id].size;
+    Log::Info("Down Size :" + std::to_string(size) + " " + std::to_string(NET_TIP_SIZE));
+    isAsking = size >= NET_TIP_SIZE && mNetworkTipCallback;
+    if (isAsking)
+        mNetworkTipCallback();
+    else
+        co_await DownItem();
+}
+
+Sequence UAssetBundleManager::DownItem() {
+    loadTotal = loadList.Count();
+    loadCurr = 0;
+    while (!loadList.IsEmpty() && !isError) {
+        loadLabel = LOAD_LABEL_ITEM + std::to_string(loadTotal + 1 - loadList.Count()) + "/" +
+                    std::to_string(loadTotal);
+        co_await Fetch(onlineInfoData.infoList[loadList.Last()].name,
+                       &UAssetBundleManager::TakeItem);
+        if (isError) break;
+        loadCurr += 100;
+        loadList.pop_back();
+    }
+    if (!isError) {
+        Unload();
+        const auto replace = [this] { Folder().Replace(onlineInfoData); };
+        isError = !Guard(replace, [] { return std::string("the new packages"); });
+        LocalInfoData = Folder().Open();
+    }
+    CompleteCallback();
+}
+
+int UAssetBundleManager::GetProgress() const {
+    return loadTotal < 1 ? 0 : std::min(loadCurr / loadTotal, 100);
+}
+
+void UAssetBundleManager::OnFrame() {
+    if (!isComplete && mProgressCallback) mProgressCallback(GetProgress(), loadLabel);
+}
+
+// Where the asset lies once the packages that it needs are loaded; "" when they can't be.
+std::string UAssetBundleManager::LoadBundles(const std::string& path) {
+    if (config.pathType == ABPath::编辑) return path;
+    List<std::string> folders = Split(path, '/');
+    const std::string file = folders.Last(), asset = LowerCase(file.substr(0, file.rfind('.')));
+    for (int tried = 0; tried < mostFoldersTried && !folders.IsEmpty(); ++tried) {
+        const std::string name = folders.Last();
+        folders.pop_back();
+        if (!name.starts_with('$')) continue;
+        const ABInfoVO* const entry = LocalInfoData.TryGetValue(name);
+        if (!entry) return "";
+        for (const int id : LocalInfoData.WithDependencies(*entry))
+            if (!LoadBundle(LocalInfoData.infoList[id])) return "";
+        return entry->name + "/" + asset;
+    }
+    return "";
+}
+
+// A package is a JSON object: the texts of its files by name.
+bool UAssetBundleManager::LoadBundle(const ABInfoVO& entry) {
+    if (unpacked.Contains(entry.name)) return true;
+    const std::optional<std::string> content = Folder().Content(entry);
+    const auto files = nlohmann::json::parse(content.value_or(""), nullptr, false);
+    if (!files.is_object()) return false;
+    std::map<std::string, std::string> texts;
+    for (const auto& [name, text] : files.items()) texts[LowerCase(name)] = TextOf(text);
+    AddedFolders::Add(entry.name, std::move(texts));
+    unpacked.Add(entry.name);
+    return true;
+}
+
+void UAssetBundleManager::Unload() {
+    for (const std::string& name : mInstance->unpacked) AddedFolders::Remove(name);
+    mInstance->unpacked.Clear();
+}
