@@ -55,9 +55,7 @@ void BulletBoint::SetHitTargetBiont(Ref<Biont> biont) {
 
 bool BulletBoint::IsFront() {
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (selfType != SelfType::Player || !hero || !hero->autoAttackEnemy) return false;
-    const float way = hero->autoAttackEnemy->bodyCenterV3.z - hero->bodyCenterV3.z;
-    return std::abs(way) <= hero->myTFWidth;
+    return selfType == SelfType::Player && hero && hero->IsTargetBeside();
 }
 
 float BulletBoint::GetCurMoveSpeed() {

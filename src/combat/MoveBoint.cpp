@@ -18,6 +18,30 @@ BIND(MoveBointController, Component) {
     FIELD(_moveClipList);
 }
 
+Vector3 SineWave::Next(const Object& shot, float speed) const {
+    const Vector3 place = shot.Position();
+    const float z = place.z + speed * shot.Forward().z * Clock::deltaTime;
+    const float shift = isPositive || cycle == 0 ? 0 : Pi / (2 * cycle);
+    const float y = height * std::sin(z * cycle + phase + shift) + middle;
+    return Slerp(place, {Data::self->CurPlayer->object.Position().x, y, z}, 0.5f);
+}
+
+void SineWave::Move(Object& shot, float speed) const {
+    const Vector3 next = Next(shot, speed);
+    if (isLookAt)
+        shot.LookAt(next);
+    else if (shot.LocalEulerAngles() != Vector3::zero)
+        shot.SetEulerAngles({0, shot.Forward().z < 0 ? 180.f : 0.f, 0});
+    shot.SetPosition(next);
+}
+
+float PitchTo(const Object& shot, Vector3 target) {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (target == Vector3::zero) return hero && !hero->IsLookRight() ? 180.f : 0.f;
+    const Vector3 way = target - shot.Position();
+    return Angle(Vector3::forward, way) * (way.y >= 0 ? -1.f : 1.f);
+}
+
 void MoveBointClip::StartMove(Ref<Object> moveTF, Ref<Biont> target) {
     _moveTF = moveTF;
     _targetTF = target;
@@ -66,12 +90,7 @@ void MoveBointClip::Track() {
 }
 
 void MoveBointClip::AimTarget() {
-    const Ref<Player> hero = Data::self->CurPlayer;
-    float pitch = hero && !hero->IsLookRight() ? 180.f : 0.f;
-    if (_targetTF && _targetTF->object.Position() != Vector3::zero) {
-        const Vector3 way = _targetTF->object.Position() - _moveTF->Position();
-        pitch = Angle(Vector3::forward, way) * (way.y >= 0 ? -1.f : 1.f);
-    }
+    const float pitch = PitchTo(*_moveTF, _targetTF ? _targetTF->object.Position() : Vector3{});
     if (_beLookRotation) {
         Tween::TurnTo(_moveTF, {pitch, 0, 0}, _lookRotationTime).OnDone([this] {
             beRotationEnd = true;
@@ -83,20 +102,10 @@ void MoveBointClip::AimTarget() {
 }
 
 void MoveBointClip::Weave() {
-    const Ref<Player> hero = Data::self->CurPlayer;
-    if (Clock::deltaTime == 0 || !hero) return;
-    const Vector3 place = _moveTF->Position();
-    const float side = _moveTF->Forward().z;
-    const float z = place.z + _curMoveSpeed * side * Clock::deltaTime;
-    const float phase = isPositive || _cycle == 0 ? 0 : Pi / (2 * _cycle);
-    const float y =
-        _amplitude * std::sin(z * _cycle + _delaySpiralZ + phase) + _offestOriginY + initPosV3.y;
-    const Vector3 next = Slerp(place, {hero->object.Position().x, y, z}, 0.5f);
-    if (isLookAt)
-        _moveTF->LookAt(next);
-    else if (_moveTF->LocalEulerAngles() != Vector3::zero)
-        _moveTF->SetEulerAngles({0, side < 0 ? 180.f : 0.f, 0});
-    _moveTF->SetPosition(next);
+    if (Clock::deltaTime == 0 || !Data::self->CurPlayer) return;
+    const SineWave wave{_amplitude, _cycle,  _delaySpiralZ, _offestOriginY + initPosV3.y,
+                        isPositive, isLookAt};
+    wave.Move(*_moveTF, _curMoveSpeed);
 }
 
 void MoveBointClip::Fall() {

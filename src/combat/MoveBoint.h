@@ -4,6 +4,20 @@
 
 #include "combat/Biont.h"
 
+// A way that goes up and down along a sine curve.
+struct SineWave {
+    float height = 0, cycle = 0, phase = 0;  // cycle: radians for each unit of the way
+    float middle = 0;
+    bool isPositive = true, isLookAt = false;
+
+    Vector3 Next(const Object& shot, float speed) const;
+    void Move(Object& shot, float speed) const;
+};
+
+// How far a shot tips to point at a place before or behind it; without a place, the way that the
+// hero looks.
+float PitchTo(const Object& shot, Vector3 target);
+
 class MoveBointClip {
   public:
     // Straight, homing, spiral, arch.

@@ -158,11 +158,11 @@ void Data::CreatNewPlane(int id) {
     CurPlayer->driver = old->driver;
     CurPlayer->driver->SetVehicle(CurPlayer);
     CurPlayer->driverObj()->SetParent(CurPlayer->playerPos, false);
-    forms->playerRobot->SetDriverPosInVehicle(CurPlayer->driver->_roleName);
+    forms->playerRobort->SetDriverPosInVehicle(CurPlayer->driver->_roleName);
     CurPlayer->driverObj()->SetLocalPosition(Vector3::zero);
     CurPlayer->driverObj()->SetLocalRotation({});
     CurPlayer->driverObj()->SetLocalScale(Vector3::one);
-    for (const Ref<Player>& form : {CurPlayer, Ref<Player>(forms->playerRobot)})
+    for (const Ref<Player>& form : {CurPlayer, Ref<Player>(forms->playerRobort)})
         form->isComeEnd = form->IsShiYong = true;
     if (FollowC::self) FollowC::self->player = CurPlayer;
     if (CameraMgr::self) CameraMgr::self->SetFollowTarget(CurPlayer->object);

@@ -2,9 +2,11 @@
 #pragma once
 
 #include "core/RoleName.h"
-#include "engine/Maths.h"
+#include "engine/Object.h"
 
 struct DriverParentInfo {
+    void Place(Object& seat) const;
+
     RoleName driver{};
     Vector3 localPos, localRot;  // degrees
     float localSize = 1;

@@ -9,6 +9,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "player/CarTransformRobotAni.h"
 #include "player/Driver.h"
 #include "player/VehicleType.h"
 #include "ui/float/BiontHp.h"
@@ -36,6 +37,9 @@ BIND(Player, Biont) {
     FIELD(BiontHpAddHeigh);
     FIELDS(HpWarningNum, WalkSpeed, RunSpeed, maxAngry, angryAddWithCombo, playerPos, curLevel,
            skillHigh, skillPreData, attractR);
+    FIELDS(BePlayerTransform, BeTransformRobot, TransformRobotAni, initScale_Robot);
+    FIELDS(MaxTransformCD, curTransformCD, MaxSpecialPoseDelayTM);
+    FIELDS(aniCarTFs, aniRobotTFs, playerPos1, BeTransformRobotAni);
     FIELDS(curStateType, autoAttackEnemy, autoAttackBiont);
     FIELDS(isAttack, isMove);
     FIELDS(isComeEnd, isAttract);
@@ -83,9 +87,9 @@ void Player::MeasureBody() {
 
 void Player::OnFirstFrame() {
     isEndDialogue = false;
-    mIsOnPlane = false;
     isCanPlayHurtAC = true;
-    SetInit();
+    // A robot is set up before its first frame, and has the car's HP since.
+    if (!isSetUp) SetInit();
     Data::self->SetEnemyTarget();
 }
 
@@ -112,6 +116,7 @@ void Player::OnHide() {
 }
 
 void Player::SetInit() {
+    isSetUp = true;
     isDead = false;
     lastPositonV3 = object.Position();
     SetInitAttribute();
@@ -149,6 +154,7 @@ void Player::OnFrame() {
     bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
     SetCheckKeyboard();
     SetCheckData();
+    CheckTransform();
     CheckAttract();
     UpdateShowCome();
 }

@@ -12,6 +12,7 @@
 class AudioClip;
 class Body;
 class BoxCollider;
+class CarTransformRobotAni;
 class Driver;
 class ElevatorMove;
 class RabbitBase;
@@ -90,6 +91,7 @@ class Player : public Biont {
     void SetAddAnger();  // for one hit landed
     bool CheckCanMove();
     bool CheckFrontEnemy();
+    bool IsTargetBeside() const;  // too near for a shot's flight
 
     // Hits, healing, death.
     void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
@@ -108,6 +110,7 @@ class Player : public Biont {
     bool IsDisControl() const;
     Ref<Object> driverObj() const { return mDriverObj; }
     void SetDriverObj(Ref<Object> seated);
+    void SeatDriver(Ref<Object> seat);  // moves the one it has
     bool isOnPlane() const { return mIsOnPlane; }
 
     // Squad, coins, and what the HUD asks for.
@@ -126,6 +129,8 @@ class Player : public Biont {
     void EndBossSkillMove();
     bool BeBossSkillMove() const { return isBossSkillMove; }
     void SetBodyScale(Vector3 scale);
+    // The car that turns into a robot: it begins by itself once it has passed the start's car mark.
+    void CheckTransform();
     // How far it has come in the endless run since the first of these calls.
     void StartEndlessModePosCalculation();
     float GetPlayerMoveDis() const;
@@ -165,6 +170,14 @@ class Player : public Biont {
     float skillHigh = 0;
     List<SkillData> skillPreData;
     float attractR = 15;
+    // Of the car that turns into a robot, and of the robot; see Player_CarAndRobot.
+    bool BePlayerTransform = false, BeTransformRobot = false;
+    Ref<CarTransformRobotAni> TransformRobotAni;
+    Vector3 initScale_Robot = Vector3::one;  // the body's, when the change is over
+    int MaxTransformCD = 0, curTransformCD = 0;
+    int MaxSpecialPoseDelayTM = 0;             // the robot's standing time until it poses
+    List<Ref<Object>> aniCarTFs, aniRobotTFs;  // shown at the start, and a moment later
+    Ref<Object> playerPos1;                    // the seat meanwhile
 
     // Of this moment.
     StateEnum curStateType = StateEnum::Move;
@@ -186,7 +199,8 @@ class Player : public Biont {
     float curShieldBuffTime = 0, curStunTime = 0, curStayTm = 0, debuffTm = 0;
     int rabbitNeedSummonId = 0;
     bool isAttract = false;
-    Ref<ElevatorMove> elevatorMove;  // the platform that it stands on
+    bool BeTransformRobotAni = false;  // the change has begun
+    Ref<ElevatorMove> elevatorMove;    // the platform that it stands on
     Vector3 curMoveV3, capsuleColliderCenterV3;
     Ref<Body> thisRigidbody;
     Ref<BoxCollider> thisBoxCollider;
@@ -196,6 +210,9 @@ class Player : public Biont {
 
   private:
     void MeasureBody();
+    void SetTransformRobot();
+    Sequence ShowRobot();
+    void CountToSpecialPose();
     void TimeBuffs();
     void HintGoRight();
     void UpdateShowCome();
@@ -221,6 +238,7 @@ class Player : public Biont {
     Live<Object> bossSkillMoveTra;
     Vector3 lastPositonV3;
     double specialAttackTimeOut = 0, checkTm = 0;
-    bool haveCoin = false;
+    float curSpecialPoseDelayTM = 0;
+    bool haveCoin = false, isSetUp = false;
     Running deathSequence;
 };

@@ -23,7 +23,8 @@ bool IsStandingFighter(const Player& hero) {
 constexpr Player::StateEnum statesWithoutSteering[] = {
     Player::StateEnum::Stun,      Player::StateEnum::ShowTankCome, Player::StateEnum::FlyAway,
     Player::StateEnum::Board,     Player::StateEnum::BoardLoop,    Player::StateEnum::BoardEnd,
-    Player::StateEnum::BoardShow, Player::StateEnum::JumpOff,      Player::StateEnum::Summon};
+    Player::StateEnum::BoardShow, Player::StateEnum::JumpOff,      Player::StateEnum::Summon,
+    Player::StateEnum::Transform};
 }  // namespace
 
 bool Player::IsDisControl() const {
@@ -98,6 +99,11 @@ bool Player::CheckFrontEnemy() {
     };
     return isInTheWay(*autoAttackBiont) ||
            (minDistanceSkyBiont && isInTheWay(*minDistanceSkyBiont));
+}
+
+bool Player::IsTargetBeside() const {
+    return autoAttackEnemy &&
+           std::abs(autoAttackEnemy->bodyCenterV3.z - bodyCenterV3.z) <= myTFWidth;
 }
 
 void Player::SetControlAttack(bool isDown) {

@@ -16,8 +16,8 @@ constexpr float shieldAfterRevival = 5;  // seconds
 
 bool Player::IsHitIgnored(int attack) const {
     const Data& data = *Data::self;
-    if (curStateType == StateEnum::Skill || curStateType == StateEnum::FlyAway || attack < 1 ||
-        (curHp <= 0 && isDead))
+    if (curStateType == StateEnum::Skill || curStateType == StateEnum::FlyAway ||
+        curStateType == StateEnum::Transform || attack < 1 || (curHp <= 0 && isDead))
         return true;
     return data.isGameWin || isShowTank || IsShiYong || curShieldBuffTime > 0 ||
            data.BeBossComeCamera || data.BeRabbitComeCamera || data.IsPlayerInSkill;

@@ -1,12 +1,19 @@
-// What others make the hero do: ride on a platform, hang in an enemy's grip, wait for a driver.
+// What the hero does without being steered: it rides on a platform, hangs in an enemy's grip, waits
+// for a driver, turns into a robot.
 #include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/Clock.h"
+#include "engine/animation/Tween.h"
 #include "engine/physics/Body.h"
+#include "player/CarTransformRobotAni.h"
 #include "player/Driver.h"
-#include "player/Player.h"
+#include "player/Player_CarAndRobot.h"
 #include "player/RabbitBase.h"
 #include "player/RabbitMgr.h"
+#include "player/Vehicle.h"
 #include "ui/float/BiontHp.h"
 #include "world/ElevatorMove.h"
+#include "world/StartPoint.h"
 
 void Player::SetAboutPlane(bool isEnter, Ref<ElevatorMove> move) {
     elevatorMove = isEnter ? move : nullptr;
@@ -35,4 +42,58 @@ void Player::EndBossSkillMove() {
     isBossSkillMove = false;
     MyTFBody->SetLocalPosition(Vector3::zero);
     MyTFBody->SetLocalRotation({});
+}
+
+void Player::CheckTransform() {
+    const Ref<StartPoint> start = Data::self->curStartPoint;
+    if (!start || !mDriverObj) return;
+    const bool isBeforeMark = object.Position().z < start->carTra->Position().z;
+    if (start->object.IsActive() && isBeforeMark) return;
+    if (TransformRobotAni && TransformRobotAni->object.IsActive()) TransformRobotAni->UpdateLogic();
+    if (!BePlayerTransform || isDead) return;
+    if (BeTransformRobot) return CountToSpecialPose();
+    if (BeTransformRobotAni) {
+        // Whatever has broken the change off: half a robot can't drive on.
+        if (curStateType != StateEnum::Transform) Player_CarAndRobot::self->SetTransformRobot();
+        return;
+    }
+    if (isShowTank || curTransformCD < MaxTransformCD) return;
+    SetState(StateEnum::Transform);
+    // During a skill the state is refused: it asks again in the next frame.
+    if (curStateType == StateEnum::Transform) SetTransformRobot();
+}
+
+void Player::CountToSpecialPose() {
+    if (curStateType != StateEnum::Move || isMove) return;
+    curSpecialPoseDelayTM += Clock::deltaTime;
+    if (curSpecialPoseDelayTM >= static_cast<float>(MaxSpecialPoseDelayTM))
+        SetState(StateEnum::SpecialIdle);
+}
+
+void Player::SetTransformRobot() {
+    BeTransformRobotAni = true;
+    if (BiontHp::IsOf(MyHPTF, *this)) MyHPTF->Hide();
+    for (const Ref<Object>& piece : aniCarTFs) piece->Show();
+    const Vehicle& robot = *Player_CarAndRobot::self->playerRobort;
+    if (const DriverParentInfo* const seat = robot.SeatOf(driver->_roleName))
+        seat->Place(*playerPos1);
+    SeatDriver(playerPos1);
+    Run(ShowRobot());
+    if (TransformRobotAni) TransformRobotAni->object.Show();
+    const Vector3 side{IsLookRight() ? 1.f : -1.f, 1, 1};
+    Tween::ScaleTo(MyTFBody, initScale_Robot * side, 0.5f);
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_TransformRobot);
+    SetActive(shadowTF, false);
+}
+
+Sequence Player::ShowRobot() {
+    co_await Seconds(0.1);
+    for (const Ref<Object>& piece : aniRobotTFs) piece->Show();
+}
+
+void Player::SeatDriver(Ref<Object> seat) {
+    mDriverObj->SetParent(seat, false);
+    mDriverObj->SetLocalPosition(Vector3::zero);
+    mDriverObj->SetLocalRotation({});
+    mDriverObj->SetLocalScale(Vector3::one);
 }

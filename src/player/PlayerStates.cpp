@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "player/FollowC.h"
+#include "player/Player_CarAndRobot.h"
 #include "player/Vehicle.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
@@ -41,17 +42,9 @@ BIND(JumpOffPlayer, PlayerState) {}
 BIND(FlyAwayPlayer, PlayerState) {
     FIELD(flyAwaySpeed);
 }
+BIND(TransformPlayer, PlayerState) {}
 BIND(DeadPlayer, PlayerState) {}
 BIND(WinPlayer, PlayerState) {}
-
-namespace {
-// The intro's camera joins the hero for the rest of the way to the start line.
-void StartCameraRun(const Player& hero) {
-    const Ref<StartPoint> start = Data::self->curStartPoint;
-    if (!start || hero.RunSpeed <= 0) return;
-    start->StartMove((start->endTra->Position().z - hero.object.Position().z) / hero.RunSpeed);
-}
-}  // namespace
 
 Ref<Player> PlayerState::Hero() {
     return Data::self->CurPlayer;
@@ -206,7 +199,8 @@ void ShowTankComePlayer::OnClipEnd(Player& hero) {
     hero.isShowTank = false;
     CameraMgr::self->isCanMove = true;
     SetActive(hero.shadowTF, true);
-    StartCameraRun(hero);
+    // One that turns into a robot does it here, before the same camera.
+    if (!hero.BePlayerTransform) StartPoint::StartMoveWith(hero);
     const Ref<FollowC> pet = FollowC::self;
     if (!pet) return;
     pet->SetState(FollowC::StateEnum::Come);
@@ -248,7 +242,7 @@ void BoardEndPlayer::OnClipEnd(Player& hero) {
 
 void BoardShowPlayer::OnClipEnd(Player& hero) {
     hero.SetState(Move);
-    StartCameraRun(hero);
+    StartPoint::StartMoveWith(hero);
 }
 
 void JumpOffPlayer::OnEnter() {
@@ -271,6 +265,10 @@ void FlyAwayPlayer::OnUpdate() {
     hero->object.MoveOwn({0, 0, -awaySpeed * Clock::deltaTime});
     if (!HasPlayed()) return;
     hero->SetState(Move);
+}
+
+void TransformPlayer::OnClipEnd(Player&) {
+    Player_CarAndRobot::self->SetTransformRobot();
 }
 
 void DeadPlayer::OnEnter() {

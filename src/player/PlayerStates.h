@@ -170,6 +170,15 @@ class FlyAwayPlayer : public PlayerState {
     float awaySpeed = 0;
 };
 
+// The car's last moment as a car.
+class TransformPlayer : public PlayerState {
+  public:
+    TransformPlayer() : PlayerState(Transform) {}
+
+  protected:
+    void OnClipEnd(Player& hero) override;
+};
+
 class DeadPlayer : public PlayerState {
   public:
     DeadPlayer() : PlayerState(Dead) {}

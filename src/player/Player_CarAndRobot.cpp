@@ -1,7 +1,103 @@
 #include "player/Player_CarAndRobot.h"
 
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/physics/Body.h"
+#include "player/Driver.h"
+#include "player/FollowC.h"
 #include "player/Vehicle.h"
+#include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
+#include "world/ElevatorMove.h"
+#include "world/StartPoint.h"
 
 BIND(Player_CarAndRobot, Component) {
-    FIELDS(playerCar, playerRobot);
+    FIELDS(playerCar, playerRobort, tryUseEffect);
+    CALL(SetTransformRobot);
+    CALL(SetTransformCar);
+    CALL(ShowTryUseEffect);
+    CALL(HideComeCamera);
+}
+
+Ref<Player_CarAndRobot> Player_CarAndRobot::self;
+
+void Player_CarAndRobot::OnCreate() {
+    self = *this;
+    playerCar->object.Show();
+    playerRobort->object.Hide();
+    SetActive(tryUseEffect, false);
+}
+
+// The next form stands where the last one stood, with its HP, and is the hero.
+void Player_CarAndRobot::PutInPlace(Vehicle& next, const Vehicle& last) const {
+    const Data& data = *Data::self;
+    next.object.SetPosition(last.object.Position());
+    next.curHp = next.IsShiYong ? data.CarPropertys[data.curCarI].BaseHp : last.curHp;
+    next.SetRotation(last.IsLookRight());
+    if (CameraMgr::self) CameraMgr::self->SetFollowTarget(next.object);
+    if (FollowC::self) FollowC::self->player = next;
+}
+
+void Player_CarAndRobot::SetTransformRobot() {
+    Vehicle &car = *playerCar, &robot = *playerRobort;
+    if (Data::self->CurPlayer != &car) return;
+    const Ref<Object> driverObj = car.driverObj();
+    const bool isOnPlane = car.isOnPlane();
+    const Ref<ElevatorMove> platform = car.elevatorMove;
+    driverObj->SetParent(object);  // it stays in sight while the car goes
+    car.object.Hide();
+    Data::self->CurPlayer = robot;
+    robot.object.Show();
+    robot.SetDriverObj(driverObj);
+    robot.SetDriverPosInVehicle(robot.driver->_roleName);
+    robot.SeatDriver(robot.playerPos);
+    robot.driver->SetVehicle(robot);
+    robot.driver->SetState(Player::StateEnum::Move);
+    // Its HP would else be read again in its first frame.
+    robot.SetInit();
+    PutInPlace(robot, car);
+    if (isOnPlane) robot.SetAboutPlane(true, platform);
+    robot.thisRigidbody->velocity = Vector3::zero;
+    if (!robot.isComeEnd) StartPoint::StartMoveWith(robot);
+    PlayEntranceVoice(robot);
+}
+
+void Player_CarAndRobot::SetTransformCar() {
+    playerRobort->object.Hide();
+    Data::self->CurPlayer = *playerCar;
+    playerCar->object.Show();
+    playerCar->IsShiYong = playerRobort->IsShiYong;
+    PutInPlace(*playerCar, *playerRobort);
+}
+
+void Player_CarAndRobot::PlayEntranceVoice(const Player& hero) {
+    if (!ChapterMgr::self) return;
+    const Driver& driver = *hero.driver;
+    const auto voice = [&]() -> Ref<AudioClip> {
+        switch (ChapterMgr::self->CurChapterType()) {
+            case ChapterTargetType::Resuce_Animal:
+            case ChapterTargetType::Resuce_Animal_Mode:
+                return driver.roleComeACInNumLevel;
+            case ChapterTargetType::Limit_Time:
+                return driver.roleComeACInTimeLimitLevel;
+            case ChapterTargetType::Resuce_Boss:
+                return driver.roleComeACInBossLevel;
+            case ChapterTargetType::Reach_End:
+            case ChapterTargetType::FlyDistance:
+                return driver.roleComeACInZhongdianLevel;
+            case ChapterTargetType::SmashCage:
+                return driver.roleComeACInRescueLevel;
+        }
+        return nullptr;
+    };
+    SoundEffectMgr::self->SetPlayEffectAC(voice());
+}
+
+void Player_CarAndRobot::ShowTryUseEffect() {
+    SetActive(tryUseEffect, false);
+    SetActive(tryUseEffect, true);
+}
+
+void Player_CarAndRobot::HideComeCamera() {
+    if (const Ref<StartPoint> start = Data::self->curStartPoint) start->comeCamera->Hide();
 }

@@ -70,15 +70,22 @@ void Vehicle::GetAttackDirection() {
     _gunController->UpdateRotate(direction, isAttacking, hasTarget, isMove);
 }
 
+const DriverParentInfo* Vehicle::SeatOf(RoleName roleName) const {
+    for (const DriverParentInfo& seat : driverParentInfoLst)
+        if (seat.driver == roleName) return &seat;
+    return nullptr;
+}
+
 bool Vehicle::SetDriverPosInVehicle(RoleName roleName) {
-    for (const DriverParentInfo& seat : driverParentInfoLst) {
-        if (seat.driver != roleName) continue;
-        playerPos->SetLocalScale(Vector3::one * seat.localSize);
-        playerPos->SetLocalPosition(seat.localPos);
-        playerPos->SetLocalEulerAngles(seat.localRot);
-        return true;
-    }
-    return false;
+    const DriverParentInfo* const seat = SeatOf(roleName);
+    if (seat) seat->Place(*playerPos);
+    return seat;
+}
+
+void DriverParentInfo::Place(Object& seat) const {
+    seat.SetLocalScale(Vector3::one * localSize);
+    seat.SetLocalPosition(localPos);
+    seat.SetLocalEulerAngles(localRot);
 }
 
 void Vehicle::SelfDestory() {

@@ -12,6 +12,7 @@ class Vehicle : public Player {
   public:
     // Moves the seat to where this driver fits; false when the vehicle has no place for it.
     bool SetDriverPosInVehicle(RoleName roleName);
+    const DriverParentInfo* SeatOf(RoleName roleName) const;  // null when it has none
     void SetKinematicFalse();
     void SelfDestory();
 

@@ -49,6 +49,12 @@ void StartPoint::StartMove(float time) {
     if (const Ref<Animator> animator = comeCamera->Get<Animator>()) animator->SetOn(false);
 }
 
+void StartPoint::StartMoveWith(const Player& hero) {
+    const Ref<StartPoint> start = Data::self->curStartPoint;
+    if (!start || hero.RunSpeed <= 0) return;
+    start->StartMove((start->endTra->Position().z - hero.object.Position().z) / hero.RunSpeed);
+}
+
 void StartPoint::OnFrame() {
     const Ref<Camera> camera = Camera::Main();
     if (!isMove || !camera) return;

@@ -5,6 +5,8 @@
 
 #include "engine/Component.h"
 
+class Player;
+
 class StartPoint : public Component {
   public:
     // An entrance has been seen on this device: the next ones may be skipped.
@@ -13,6 +15,8 @@ class StartPoint : public Component {
 
     void SetStartCome();
     void StartMove(float time);  // the entrance camera joins the game camera
+    // The same, for as long as the hero drives to the end mark.
+    static void StartMoveWith(const Player& hero);
     void Skip(bool beSkip);
     void OnFrame() override;
 

@@ -1,0 +1,218 @@
+#include "combat/FlyBullet.h"
+
+#include "bosses/BossFly.h"
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/Clock.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "player/Player.h"
+#include "world/CameraMgr.h"
+
+BIND(FlyBullet, Component) {
+    FIELDS(selfType, isAutoDestroy, autoDestroyDelayTime, Damage, DamageAddWithLevel);
+    FIELDS(moveSpeed, acceleration, spriteTF);
+    FIELDS(destroyEffectObj, hitBiontEffectObj, bornAC, hitBiontAC);
+    FIELDS(curAttack, isCirticl);
+}
+BIND(FlyBullet0, FlyBullet) {}
+BIND(FlyBullet1, FlyBullet) {
+    FIELDS(a, b, c, d, isPositive, isLookAt);
+}
+
+namespace {
+// How far before a target's aim point a shot has arrived.
+constexpr float arrivalOfHeroShot = 5, arrivalOfSupportShot = 3;
+}  // namespace
+
+void FlyBullet::OnFirstFrame() {
+    const Data& data = *Data::self;
+    curLayMask = selfType == SelfType::Enemy ? data.RabbitLayerMask | data.playerLayerMask
+                                             : data.enemyLayerMask;
+}
+
+void FlyBullet::OnShow() {
+    HitTargetBiont = nullptr;
+    curMoveSpeed = moveSpeed;
+    curAutoDestroyDelayTime = Clock::time + autoDestroyDelayTime;
+    RollAttack();
+    SoundEffectMgr::self->SetPlayEffectAC(bornAC);
+}
+
+void FlyBullet::OnHide() {
+    if (spriteTF) spriteTF->SetLocalRotation({});
+}
+
+void FlyBullet::RollAttack() {
+    const Data& data = *Data::self;
+    if (IsOfHero()) {
+        const Ref<Player> hero = data.CurPlayer;
+        if (!hero) return;
+        const Data::PlayerProperty& row = selfType == SelfType::Player
+                                              ? data.PlayerPropertys[data.curPlayerI]
+                                              : data.CarPropertys[data.curCarI];
+        const auto base = static_cast<float>(hero->curAttackVal);
+        curAttack = static_cast<int>(
+            Random::game.Between(row.MinDamagePercent * base, row.MaxDamagePercent * base));
+        isCirticl = curAttack > hero->curAttackVal;
+    } else if (selfType == SelfType::SupportPlane) {
+        curAttack = Damage +
+                    DamageAddWithLevel * GameDataSave::GetLevel(RoleType::T_Sheep, data.curPlayerI);
+    } else {
+        curAttack = Damage + DamageAddWithLevel * data.GetChapterLv();
+        isCirticl = false;
+    }
+}
+
+bool FlyBullet::IsExpired() const {
+    return curAutoDestroyDelayTime <= Clock::time;
+}
+
+bool FlyBullet::IsFront() {
+    return selfType == SelfType::Player && Data::self->CurPlayer->IsTargetBeside();
+}
+
+void FlyBullet::Hit(Biont& biont) const {
+    biont.SetReceiveAttack(curAttack, Vector3::zero, isCirticl, HurtType::Red, 0, false);
+}
+
+bool FlyBullet::HitAhead() {
+    const RayHit hit = Physics::Ray(object.Position(), object.Forward(),
+                                    curMoveSpeed * Clock::deltaTime, curLayMask);
+    if (!hit) return false;
+    if (const Ref<Biont> biont = hit.object->Get<Biont>()) Hit(*biont);
+    return true;
+}
+
+bool FlyBullet::CanBeHit(const Ref<Biont>& biont) {
+    return biont && !biont->isDead && !biont->BeInvincible && biont->GetBeInCamera();
+}
+
+Ref<Biont> FlyBullet::TouchedEnemy(const Object& other) const {
+    if (selfType == SelfType::Enemy || other.layer != Data::self->enemyLayer) return nullptr;
+    const Ref<Biont> biont = other.Get<Biont>();
+    return biont && !biont->isDead ? biont : nullptr;
+}
+
+void FlyBullet::Spawn(const Ref<Object>& effect, Vector3 place) {
+    if (effect) Data::self->objectPool->SetSpawn(effect, place);
+}
+
+void FlyBullet::OnTriggerEnter(Object& other) {
+    const Ref<Biont> touched = TouchedEnemy(other);
+    if (!touched) return;
+    Hit(*touched);
+    if (IsOfHero()) Data::self->CurPlayer->SetAddAnger();
+    SoundEffectMgr::self->SetPlayEffectAC(hitBiontAC);
+    // Outside a fight the hero has no target that would show it.
+    const Ref<Biont> target = HitTargetBiont;
+    Spawn(destroyEffectObj, CanBeHit(target) ? target->GetShootTarPos() : object.Position());
+    object.Hide();
+}
+
+void FlyBullet0::OnFrame() {
+    const bool isOutside =
+        !CameraMgr::self || !CameraMgr::self->IsInCameraView(object.Position().z);
+    if (IsExpired() || isOutside || !Data::self->beGameRunning)
+        return Pool::SetRecycleOrDestroy(object);
+    if (IsOfHero()) {
+        if (HitAsHero()) return;
+    } else if (selfType == SelfType::SupportPlane) {
+        if (HitAsSupport()) return;
+    } else if (HitAhead()) {
+        return End(object.Position());
+    }
+    object.MoveOwn({0, 0, curMoveSpeed * Clock::deltaTime});
+    curMoveSpeed += acceleration * Clock::deltaTime;
+}
+
+void FlyBullet0::End(Vector3 place) {
+    SoundEffectMgr::self->SetPlayEffectAC(hitBiontAC);
+    Spawn(destroyEffectObj, place);
+    Pool::SetRecycleOrDestroy(object);
+}
+
+bool FlyBullet0::HitAsHero() {
+    Player& hero = *Data::self->CurPlayer;
+    HitTargetBiont = hero.autoAttackEnemy;
+    const Ref<Biont> target = HitTargetBiont;
+    if (!target) return false;
+    const Vector3 aim = target->GetShootTarPos();
+    const float way = std::abs(object.Position().z + arrivalOfHeroShot - aim.z);
+    if (way > curMoveSpeed * Clock::deltaTime && !IsFront()) return false;
+    // A flying boss in its armour stops shots all the same.
+    const bool isArmoured = target->BeInvincible && target->Get<BossFly>();
+    if (!isArmoured && !CanBeHit(target)) return false;
+    hero.SetAddAnger();
+    if (!isArmoured) Hit(*target);
+    End(aim);
+    return true;
+}
+
+bool FlyBullet0::HitAsSupport() {
+    const Ref<Biont> target = HitTargetBiont;
+    if (!target || target->isDead || target->BeInvincible) return false;
+    const Vector3 aim = target->GetShootTarPos(), own = object.Position();
+    const float radius = target->GetCapsuleCollider()->radius;
+    if (std::abs(own.z + arrivalOfSupportShot - aim.z) > radius || std::abs(own.y - aim.y) > radius)
+        return false;
+    Hit(*target);
+    End(aim);
+    return true;
+}
+
+void FlyBullet1::OnShow() {
+    FlyBullet::OnShow();
+    originY = object.Position().y;
+}
+
+SineWave FlyBullet1::Wave() const {
+    return {a, b, c, originY + d, isPositive, isLookAt};
+}
+
+Vector3 FlyBullet1::GetPos() const {
+    return Wave().Next(object, curMoveSpeed + acceleration);
+}
+
+void FlyBullet1::OnFrame() {
+    if (isAutoDestroy && IsExpired()) return Pool::SetRecycleOrDestroy(object);
+    if (IsOfHero()) {
+        if (HitAsHero()) return;
+    } else if (HitAhead()) {
+        return SetTriggerOperate(object.Position());
+    }
+    if (Clock::deltaTime != 0) Wave().Move(object, curMoveSpeed + acceleration);
+}
+
+bool FlyBullet1::HitAsHero() {
+    Player& hero = *Data::self->CurPlayer;
+    HitTargetBiont = hero.autoAttackEnemy;
+    const Ref<Biont> target = HitTargetBiont;
+    if (!target || target->isDead || target->BeInvincible) return false;
+    const Vector3 way = object.Position() - target->bodyCenterV3;
+    const float radius = target->GetCapsuleCollider()->radius;
+    const bool isThere = std::abs(way.z) <= radius && std::abs(way.y) <= radius;
+    if (!isThere && !IsFront()) return false;
+    const Vector3 aim = target->GetShootTarPos();
+    Hit(*target);
+    if (selfType == SelfType::Player) hero.SetAddAnger();
+    SetTriggerOperate(aim);
+    return true;
+}
+
+void FlyBullet1::SetTriggerOperate(Vector3 hitPos) {
+    SoundEffectMgr::self->SetPlayEffectAC(hitBiontAC);
+    Spawn(hitBiontEffectObj, hitPos);
+    Spawn(destroyEffectObj, object.Position());
+    Pool::SetRecycleOrDestroy(object);
+}
+
+void FlyBullet1::OnTriggerEnter(Object& other) {
+    const Ref<Biont> touched = TouchedEnemy(other);
+    if (!touched) return;
+    Hit(*touched);
+    if (CanBeHit(touched)) Spawn(destroyEffectObj, touched->GetShootTarPos());
+    object.Hide();
+}
