@@ -50,7 +50,8 @@ std::optional<ABInfoData> BundleFolder::ReadList(const std::string& path) {
 
 ABInfoData BundleFolder::Open() const {
     const std::optional<ABInfoData> next = ReadList(Next(listName));
-    if (next && FindMissing(*next).IsEmpty()) Replace(*next);
+    if (next && FindMissing(*next).IsEmpty())
+        Guard([&] { Replace(*next); }, [] { return std::string("the new packages"); });
     return ReadList(InUse(listName)).value_or(ABInfoData{});
 }
 

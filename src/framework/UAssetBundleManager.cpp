@@ -7,6 +7,7 @@
 #include "engine/Http.h"
 #include "engine/Numbers.h"
 #include "engine/Settings.h"
+#include "platform/USDKLinker.h"
 
 BIND(UAssetBundleManager, Component) {
     CALL(DownAsset);
@@ -81,6 +82,8 @@ void UAssetBundleManager::DownAsset(bool down) {
         return manager.CompleteCallback();
     }
     if (!manager.serverPath.ends_with('/')) manager.serverPath += '/';
+    const Ref<USDKLinker> linker = USDKLinker::Instance();
+    manager.serverPath += std::to_string(linker ? linker->appId : 0) + "/";
     manager.isComplete = false;
     manager.Run(manager.DownTime());
 }

@@ -1,6 +1,7 @@
 // Brings the downloadable content up to date and loads assets out of it. A loading screen starts
 // DownAsset and shows how far it is; the game stays playable with the old set until the new one is
-// whole. The setting "serverAddress" holds the server's address; without one nothing is asked.
+// whole. The files lie on the server of the setting "serverAddress", in a folder named by the app's
+// number; without a server nothing is asked.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,6 @@
 // Downloaded packages: whatever a server sends, or stops sending, there is a whole set to play
 // with.
+#include <filesystem>
 #include <fstream>
 
 #include "core/GameWorld.h"
@@ -38,9 +39,9 @@ std::string ListFile(int version, const std::string& word, const std::string& mo
     return Frame(LZMA::Compress(Frame(list)));
 }
 Pages Set(int version, const std::string& word) {
-    Pages pages{{"/1_time", Frame(std::to_string(version))}, {"/1_info", ListFile(version, word)}};
+    Pages pages{{"/0/1_time", Frame(std::to_string(version))}, {"/0/1_info", ListFile(version, word)}};
     for (const std::string name : names)
-        pages["/1_" + name] = Frame(LZMA::Compress(Package(name + word)));
+        pages["/0/1_" + name] = Frame(LZMA::Compress(Package(name + word)));
     return pages;
 }
 
@@ -129,18 +130,18 @@ TEST(AssetBundle, KeepsTheGoodSetUntilTheNextIsWhole) {
     };
     const std::string package = Package("$b2");
     const std::vector<std::pair<std::string, std::function<void(Pages&)>>> cases{
-        {"no list", [](Pages& pages) { pages.erase("/1_info"); }},
-        {"damaged list", change("/1_info", damage)},
-        {"cut list", change("/1_info", shorten)},
-        {"list without its inner sum", change("/1_info", put(Frame(LZMA::Compress("2\nabc"))))},
-        {"two of one name", change("/1_info", put(ListFile(2, "2", "1,555,$A,\n")))},
-        {"broken off at the first", [](Pages& pages) { pages.erase(pages.lower_bound("/1_$c")); }},
-        {"broken off at the second", [](Pages& pages) { pages.erase("/1_$b"); }},
-        {"broken off at the last", [](Pages& pages) { pages.erase("/1_$a"); }},
-        {"damaged package", change("/1_$b", damage)},
-        {"another package", change("/1_$b", put(Frame(LZMA::Compress(Package("$b3")))))},
-        {"endless length", change("/1_$b", put(WithLength(package, uint64_t{1} << 40)))},
-        {"short length", change("/1_$b", put(WithLength(package, 3)))},
+        {"no list", [](Pages& pages) { pages.erase("/0/1_info"); }},
+        {"damaged list", change("/0/1_info", damage)},
+        {"cut list", change("/0/1_info", shorten)},
+        {"list without its inner sum", change("/0/1_info", put(Frame(LZMA::Compress("2\nabc"))))},
+        {"two of one name", change("/0/1_info", put(ListFile(2, "2", "1,555,$A,\n")))},
+        {"broken off at the first", [](Pages& pages) { pages.erase(pages.lower_bound("/0/1_$c")); }},
+        {"broken off at the second", [](Pages& pages) { pages.erase("/0/1_$b"); }},
+        {"broken off at the last", [](Pages& pages) { pages.erase("/0/1_$a"); }},
+        {"damaged package", change("/0/1_$b", damage)},
+        {"another package", change("/0/1_$b", put(Frame(LZMA::Compress(Package("$b3")))))},
+        {"endless length", change("/0/1_$b", put(WithLength(package, uint64_t{1} << 40)))},
+        {"short length", change("/0/1_$b", put(WithLength(package, 3)))},
     };
     for (const auto& [name, spoil] : cases) {
         SCOPED_TRACE(name);
@@ -163,6 +164,18 @@ TEST(AssetBundle, KeepsTheGoodSetUntilTheNextIsWhole) {
     }
 }
 
+TEST(AssetBundle, EndsWhenThePlaceOfAPackageIsTaken) {
+    Downloads player;
+    const std::string inTheWay = Settings::Folder() + "/1_$a";
+    std::filesystem::create_directories(inTheWay + "/folder");
+    player.server.pages = Set(1, "1");
+    EXPECT_FALSE(player.Update());
+    player.Start();
+    std::filesystem::remove_all(inTheWay);
+    EXPECT_TRUE(player.Update());
+    EXPECT_EQ(player.Words(), "$a1$b1$c1");
+}
+
 TEST(AssetBundle, NamesStayInTheirFolder) {
     Downloads player;
     player.server.pages = Set(1, "1");
@@ -170,9 +183,9 @@ TEST(AssetBundle, NamesStayInTheirFolder) {
     std::string lines;
     for (const std::string name : {"$/../../evil", "../evil", "$..evil", "info", "$\\evil"}) {
         lines += "1," + sum + "," + name + ",\n";
-        player.server.pages["/1_" + name] = Frame(LZMA::Compress(evil));
+        player.server.pages["/0/1_" + name] = Frame(LZMA::Compress(evil));
     }
-    player.server.pages["/1_info"] = ListFile(1, "1", lines);
+    player.server.pages["/0/1_info"] = ListFile(1, "1", lines);
     EXPECT_TRUE(player.Update());
     EXPECT_EQ(player.Words(), "$a1$b1$c1");
     for (const std::string& asked : player.server.Asked())
