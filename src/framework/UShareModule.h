@@ -2,6 +2,7 @@
 // is no phone, nothing is shared.
 #pragma once
 
+#include <functional>
 #include <string>
 
 class UShareModule {
@@ -12,4 +13,9 @@ class UShareModule {
     static void shareToWXFriend(const std::string& message, const std::string& summary);
     static void shareToWXTimeLine(const std::string& message, const std::string& summary);
     static void shareImageToWX(const std::string& imagePath);
+
+    // The answers are empty where nobody can give one.
+    using Answer = std::function<void(const std::string& data)>;
+    static void getInviteInfo(const Answer& callback);
+    static void submitShareResult(const std::string& firentInviteCode, const Answer& callback);
 };

@@ -2,6 +2,8 @@
 // broken.
 #include "PhoneWorld.h"
 #include "framework/URank.h"
+#include "framework/UShareModule.h"
+#include "platform/NativeClasses.h"
 #include "platform/RewardEntry.h"
 
 namespace {
@@ -121,4 +123,20 @@ TEST(PhoneAnswers, NamesAndRanksComeFromTheAccount) {
     ASSERT_EQ(ranks.rankUsers.Count(), 2);
     EXPECT_EQ(ranks.rankUsers[0].score, "900");
     EXPECT_EQ(ranks.rankUsers[0].nickName, "兔队长");
+}
+
+TEST(PhoneAnswers, InvitesAreAnsweredAlsoWhereNobodyKnowsThem) {
+    PhoneWorld world;
+    std::vector<std::string> answers;
+    const auto keep = [&](const std::string& data) { answers.push_back(data); };
+    UShareModule::getInviteInfo(keep);
+    EXPECT_EQ(answers, std::vector<std::string>{""});
+    NativeSide::Register(native::sdk, {{"submitShareInfo", [](const NativeSide::Arguments& asked) {
+                                            NativeSide::SendMessage(asked.Text(1), "OnResult",
+                                                                    "thanks for " + asked.Text(0));
+                                            return std::string();
+                                        }}});
+    UShareModule::submitShareResult("wolf7", keep);
+    world.Frames();
+    EXPECT_EQ(answers.back(), "thanks for wolf7");
 }
