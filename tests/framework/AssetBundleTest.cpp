@@ -39,7 +39,8 @@ std::string ListFile(int version, const std::string& word, const std::string& mo
     return Frame(LZMA::Compress(Frame(list)));
 }
 Pages Set(int version, const std::string& word) {
-    Pages pages{{"/0/1_time", Frame(std::to_string(version))}, {"/0/1_info", ListFile(version, word)}};
+    Pages pages{{"/0/1_time", Frame(std::to_string(version))},
+                {"/0/1_info", ListFile(version, word)}};
     for (const std::string name : names)
         pages["/0/1_" + name] = Frame(LZMA::Compress(Package(name + word)));
     return pages;
@@ -135,7 +136,8 @@ TEST(AssetBundle, KeepsTheGoodSetUntilTheNextIsWhole) {
         {"cut list", change("/0/1_info", shorten)},
         {"list without its inner sum", change("/0/1_info", put(Frame(LZMA::Compress("2\nabc"))))},
         {"two of one name", change("/0/1_info", put(ListFile(2, "2", "1,555,$A,\n")))},
-        {"broken off at the first", [](Pages& pages) { pages.erase(pages.lower_bound("/0/1_$c")); }},
+        {"broken off at the first",
+         [](Pages& pages) { pages.erase(pages.lower_bound("/0/1_$c")); }},
         {"broken off at the second", [](Pages& pages) { pages.erase("/0/1_$b"); }},
         {"broken off at the last", [](Pages& pages) { pages.erase("/0/1_$a"); }},
         {"damaged package", change("/0/1_$b", damage)},
