@@ -21,6 +21,7 @@
 #include "engine/picture/Camera.h"
 #include "engine/play/Program.h"
 #include "engine/screens/Screens.h"
+#include "platform/PanelUserPrivacy.h"
 #include "player/Player.h"
 #include "ui/start/InitGame.h"
 #include "world/CameraMgr.h"
@@ -172,6 +173,7 @@ Result Play(int chapter, const Kind& kind, int seed) {
         std::filesystem::temp_directory_path() / ("convoy-drivers-" + std::to_string(::getpid()));
     std::filesystem::remove_all(folder);
     Settings::SetFolder(folder);
+    PanelUserPrivacy::SetBePopPanelUserServerPrivacy(true);  // the drivers have agreed to the terms
     Clock::SetByFrames(0);
     Random::game.Seed(static_cast<uint64_t>(seed));
     Result result;

@@ -27,6 +27,10 @@ class AdWorld : public GameWorld {
             [this](AdType, const AdUnit& unit) { asked += unit->mAdUnitID + " "; }};
         Frames(3);
     }
+    ~AdWorld() {
+        LoaderManager::LoadAdEvent = {};
+        LocalAds::loads = LocalAds::plays = Answer::ByChance;
+    }
 
     // What was asked for since the last call.
     std::string Asked() { return std::exchange(asked, ""); }
