@@ -1,7 +1,46 @@
-// The second stage of the mech boss. It has no attacks of its own yet; creation points know it, as
-// it counts as a boss from its first moment.
+// The tracked platform with a missile as tall as itself. Its lamps tell which attack comes next,
+// and it needs a long pause after the missile. In the first level the player learns about skills
+// here.
 #pragma once
 
-#include "combat/Enemy.h"
+#include "bosses/LandBoss.h"
 
-class Boss0_1 : public Enemy {};
+class Boss0_1 : public LandBoss {
+  public:
+    struct AttackSign {
+        List<Ref<Object>> LightSign;
+    };
+
+    void GetAttackI() override;
+    void SetAttackSign(bool isActive);  // of the current attack
+
+    void SubOnEnable() override;
+    void SubUpdate() override { SetTeach(); }
+    void OnBeaten() override;
+    void setDead() override;
+
+    List<AttackSign> attackSigns;  // one for each attack
+    Ref<Object> BigDaoDanTF;       // the missile, while it is on board
+    Ref<AudioClip> BigDaoDanTip;   // warns of it
+    List<Ref<AudioClip>> DurnoFaile;
+    bool isFollowCAlreadDead = false;  // only its last two attacks
+
+  private:
+    void SetTeach();
+
+    bool IsTeachSkill = false;  // already, in this fight
+};
+
+class EnterBoss0_1 : public BossEnter {
+  public:
+    Ref<AudioClip> enterReday;
+
+  protected:
+    void OnClipEnd() override;
+};
+
+class AttackBoss0_1 : public StateOf<Boss0_1, BossAttack> {
+  public:
+    void OnEnter() override;
+    void OnLeave() override;
+};

@@ -1,24 +1,57 @@
-// The places of a boss's warning and HP bar on the HUD. Nothing is drawn there yet: the warning is
-// over at once, and the bar stays empty.
+// The siren before a boss: the screen darkens, an eye opens, the boss's name slams in, and whoever
+// called the warning brings the boss.
 #pragma once
 
 #include <functional>
 
 #include "engine/Component.h"
+#include "engine/List.h"
+#include "engine/Maths.h"
 
-class Enemy;
+class Animator;
+class AudioClip;
+class Image;
 enum class ChapterBossEnum;
 
 class BossComeWarning : public Component {
   public:
-    // Calls back when it is over.
-    void SetShow(ChapterBossEnum, std::function<void()> overAction) {
-        if (overAction) overAction();
-    }
-};
+    struct BossWarnUIShow {
+        ChapterBossEnum bossEnum{};
+        Ref<Object> bossWordAni;  // its name
+        std::string wordAniName;  // how the words move
+    };
 
-class BossHp : public Component {
-  public:
-    void SetBossHpInit(const Ref<Enemy>& /*enemy*/, int /*maxHp*/, int /*allMaxHp*/,
-                       ChapterBossEnum) {}
+    // Calls back once, when it is over.
+    void SetShow(ChapterBossEnum bossEnum, std::function<void()> overAction);
+
+    void OnCreate() override;
+    void OnFrame() override;
+
+    Ref<Image> bg;
+    // Seconds: when each comes, and how long it stays.
+    float bgAppearTime = 0, bgShowTime = 0, bgAniTime = 0;
+    float bossEyeAniAppearTM = 0, bossEyeAniShowTM = 0;
+    float bossWordAniAppearTM = 0, bossWordAniShowTM = 0;
+    float roleFaceAniAppearTM = 0, roleFaceAniShowTM = 0;
+    Ref<Object> bossEyeObj, bossWordObj, bossWarnScene;
+    Ref<Animator> bossWordAnimator;
+    Ref<Object> bossCamera;  // films the warning scene
+    Ref<AudioClip> BossComeEyeAudio, BossComeWordAudio;
+    List<BossWarnUIShow> bossWarnShows;
+
+  private:
+    void HideTransform();
+    void ShowCamera();
+    void UpdateShowBg();
+    void UpdateBossEye();
+    void ShowWords();
+    void Close();
+
+    std::function<void()> overAction;
+    float curBossWarnTM = 0;
+    const BossWarnUIShow* bossWarnShow = nullptr;
+    bool beBgClose = false, beBossWarnEyeOver = false, beBossWarnWordOver = false;
+    bool beShowRoleFace = false, isOver = true;
+    Colour initBgColor;
+    Ref<Object> bossWarnCamera;
 };

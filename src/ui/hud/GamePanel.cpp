@@ -2,6 +2,8 @@
 
 #include "ads/ADManager.h"
 #include "bosses/BossComeWarning.h"
+#include "bosses/BossHp.h"
+#include "combat/Enemy.h"
 #include "core/Data.h"
 #include "core/ItemID.h"
 #include "core/SoundEffectMgr.h"

@@ -1,0 +1,93 @@
+#include "bosses/Boss0_1.h"
+
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "player/Player.h"
+#include "ui/hud/GamePanel.h"
+#include "ui/hud/SkillBtn.h"
+#include "ui/teach/PanelTeach.h"
+#include "world/CameraMgr.h"
+
+BIND_RECORD(Boss0_1::AttackSign) {
+    FIELD(LightSign);
+}
+BIND(Boss0_1, LandBoss) {
+    FIELDS(attackSigns, BigDaoDanTF, BigDaoDanTip, DurnoFaile, isFollowCAlreadDead);
+}
+BIND(EnterBoss0_1, BossEnter) {
+    FIELD(enterReday);
+}
+BIND(AttackBoss0_1, BossAttack) {}
+
+namespace {
+constexpr int missileAttack = 3;
+constexpr float arenaDepth = 10;
+constexpr float rageBeforeDeath = 1;    // seconds
+constexpr float shareForLesson = 0.2f;  // of its HP
+}  // namespace
+
+void Boss0_1::SubOnEnable() {
+    IsTeachSkill = false;
+    LandBoss::SubOnEnable();
+    for (const AttackSign& sign : attackSigns)
+        for (const Ref<Object>& light : sign.LightSign) light->Hide();
+    SetActive(BigDaoDanTF, true);
+    const Ref<Player> hero = Data::self->CurPlayer;
+    const float ahead = CameraMgr::self->object.Position().z - hero->object.Position().z;
+    CameraMgr::self->SetCameraMove(false, CameraSetDeepth, CameraSetHeigh, ahead - 13, 0.5f);
+}
+
+void Boss0_1::GetAttackI() {
+    LandBoss::GetAttackI();
+    if (isFollowCAlreadDead && curAttackI < 2) curAttackI += 2;
+    SetAttackSign(true);
+    if (curAttackI == missileAttack) SoundEffectMgr::self->SetPlayEffectAC(BigDaoDanTip);
+}
+
+void Boss0_1::SetAttackSign(bool isActive) {
+    for (const Ref<Object>& light : attackSigns[curAttackI].LightSign) light->SetActive(isActive);
+}
+
+void Boss0_1::OnBeaten() {
+    PilotPlays("Angry");
+    Tool::SetCoroutine(
+        *this, [this] { setDead(); }, rageBeforeDeath);
+}
+
+void Boss0_1::setDead() {
+    if (isDead) return;
+    isDead = true;
+    SetState(StateEnum::Dead);
+    if (!DurnoFaile.IsEmpty())
+        SoundEffectMgr::self->SetPlayEffectAC(
+            DurnoFaile[Random::effects.Below(0, DurnoFaile.Count())]);
+}
+
+void EnterBoss0_1::OnClipEnd() {
+    Own().PilotPlays("Start");
+    SoundEffectMgr::self->SetPlayEffectAC(enterReday);
+    Own().BeginFight(arenaDepth);
+}
+
+void AttackBoss0_1::OnEnter() {
+    StateOf::OnEnter();
+    Own().SetAttackSign(false);
+    if (target->curAttackI == missileAttack) SetActive(Own().BigDaoDanTF, false);
+    const int firstAttack = Own().isFollowCAlreadDead ? 2 : 0;
+    if (target->curAttackI == firstAttack) Own().PilotPlays("Happy");
+}
+
+void AttackBoss0_1::OnLeave() {
+    StateOf::OnLeave();
+    if (target) SetActive(Own().BigDaoDanTF, true);
+}
+
+// In the first level the player has not used a skill yet; the last part of this fight asks for one.
+void Boss0_1::SetTeach() {
+    const Data& data = *Data::self;
+    if (IsTeachSkill || data.isDirectStart || data.endlessMode || data.selectChapterI != 0) return;
+    if (curHp > maxHp * shareForLesson) return;
+    IsTeachSkill = true;
+    PanelTeach::OpenPanel(TeachEnum::Teach_Skill, GamePanel::self->skillBtn, data.selectChapterI);
+}

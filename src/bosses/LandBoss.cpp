@@ -1,0 +1,189 @@
+#include "bosses/LandBoss.h"
+
+#include "combat/StepSkill.h"
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "engine/animation/Animator.h"
+#include "player/Player.h"
+#include "ui/hud/GamePanel.h"
+#include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
+
+BIND_RECORD(AttackConfig) {
+    FIELDS(beHasPre, repeatTimes, repeatInternal);
+}
+BIND(LandBoss, Enemy) {
+    FIELDS(bossType, bossEnum, CurChapterBossHpOfOne, attackConfigs, loopAttackInterval);
+    FIELDS(HurtNumY, HurtNumZ, BossCamera, CameraSetDeepth, CameraSetWide, CameraSetHeigh);
+    FIELDS(BodyTF, DurnovakAnimator, curAttackTimes);
+}
+BIND(BossEnter, EnemyState) {
+    FIELDS(next, enterAudio);
+}
+BIND(BossWalkToFight, EnemyState) {
+    FIELDS(bossEndPosOfView, arenaDepth, WalkAudioClip, TaidunSpeak);
+}
+BIND(BossIdle, EnemyState) {}
+BIND(BossAttack, EnemyAttackNormal) {}
+BIND(BossRoar, EnemyState) {
+    FIELDS(next, momentOfRoar, roarAudio);
+}
+
+namespace {
+constexpr int mostBars = 97;  // that the HUD has digits for
+}  // namespace
+
+void LandBoss::SubOnEnable() {
+    BeInvincible = true;
+    curAttackI = curAttackTimes = 0;
+    Data::self->controls.Take(Hold::Boss);
+    ShowBody(true);
+    if (BossCamera) {
+        BossCamera->Show();
+        Data::self->BeBossComeCamera = true;
+    }
+    ChooseHpOfOneBar();
+    if (!Data::self->isDirectStart && GamePanel::self)
+        GamePanel::self->showBossHp(*this, CurChapterBossHpOfOne, maxHp, bossEnum);
+}
+
+void LandBoss::ChooseHpOfOneBar() {
+    if (const ChapterMgr::ChapterContrl* const chapter = ChapterMgr::self->Chapter()) {
+        for (const ChapterMgr::BossHPConf& row : chapter->BossHpConfigues) {
+            if (row.bossType != bossType) continue;
+            CurChapterBossHpOfOne = row.BossHpOfOne;
+            break;
+        }
+    }
+    CurChapterBossHpOfOne = std::max(1, CurChapterBossHpOfOne);
+    if (curHp / CurChapterBossHpOfOne > mostBars) Log::Info("BossHpConfigues设置的太小了");
+}
+
+void LandBoss::CountAsFighting() {
+    Data::self->curAttackBossNum += 1;
+}
+
+void LandBoss::ShowBody(bool isShown) {
+    for (const Ref<Object>& part : BodyTF) SetActive(part, isShown);
+}
+
+void LandBoss::SetComeState() {
+    ComeInWith("Enter", StateEnum::Enter);
+}
+
+void LandBoss::BeginFight(float arenaDepth) {
+    SetState(StateEnum::Idle);
+    EndArrival();
+    CloseArena(arenaDepth);
+}
+
+void LandBoss::EndArrival() {
+    BeInvincible = false;
+    if (BossCamera) {
+        BossCamera->Hide();
+        Data::self->BeBossComeCamera = false;
+    }
+    Data::self->controls.Release(Hold::Boss);
+}
+
+void LandBoss::CloseArena(float arenaDepth) {
+    const Vector3 end = object.Position() + Vector3{0, 0, arenaDepth};
+    CameraMgr::self->SetDoor(false, end - Vector3{0, 0, CameraMgr::self->TheCameraZArea}, end);
+}
+
+void LandBoss::PilotPlays(const std::string& state) {
+    if (DurnovakAnimator) DurnovakAnimator->Play(state);
+}
+
+void LandBoss::GetAttackI() {
+    if (attackConfigs.IsEmpty()) return;
+    const AttackConfig& current = attackConfigs[curAttackI];
+    if (curAttackTimes < current.repeatTimes) {
+        attackCD = current.repeatInternal;
+        return;
+    }
+    curAttackTimes = 0;
+    curAttackI = NextAttack();
+    attackCD = PauseBefore(curAttackI);
+}
+
+int LandBoss::NextAttack() const {
+    return (curAttackI + 1) % attackConfigs.Count();
+}
+
+float LandBoss::PauseBefore(int attack) const {
+    return attack == 0 && loopAttackInterval > 0 ? loopAttackInterval : attacks[attack]->skillCd;
+}
+
+void LandBoss::SetReceiveAttack(int attack, Vector3, bool isCrit, HurtType, float, bool) {
+    if (attack <= 0 || curHp <= 0 || BeInvincible) return;
+    curHp -= attack;
+    if (attack < killingAttack && !Data::self->isDirectStart)
+        ShowHurtNumber(attack, isCrit, bodyCenterV3, {HurtNumY, HurtNumZ});
+    if (curHp <= 0) OnBeaten();
+}
+
+Sequence LandBoss::StartDead() {
+    co_await ShowDeadEffects();
+    ShowBody(false);
+    WinFight();
+}
+
+void LandBoss::WinFight() {
+    Data::self->curAttackBossNum -= 1;
+    Data::self->curGroundEnemyBionts.Remove(this);
+    Data::self->setAllEnemyDead();
+    object.Hide();
+}
+
+void BossEnter::OnEnter() {
+    StateOf::OnEnter();
+    SoundEffectMgr::self->SetPlayEffectAC(enterAudio);
+}
+
+void BossWalkToFight::OnEnter() {
+    StateOf::OnEnter();
+    const Ref<Player> hero = Data::self->CurPlayer;
+    const float gap = hero ? target->object.Position().z - hero->object.Position().z : 0;
+    const float way = std::abs(gap - bossEndPosOfView * CameraMgr::self->TheCameraZArea);
+    endWalkTm = Clock::time + way / target->MoveSpeed;
+    SoundEffectMgr::self->SetPlaySpeakAC(WalkAudioClip);
+}
+
+void BossWalkToFight::OnStep() {
+    if (Clock::time < endWalkTm) {
+        target->object.MoveOwn({0, 0, target->MoveSpeed * Clock::deltaTime});
+        return;
+    }
+    SoundEffectMgr::self->SetPlayEffectAC(TaidunSpeak);
+    Own().BeginFight(arenaDepth);
+}
+
+void BossIdle::OnStep() {
+    if (target->curHp <= 0 || target->attackCD > 0) return;
+    ++Own().curAttackTimes;
+    target->SetState(Attack);
+}
+
+void BossAttack::OnStep() {
+    // The clip of the last attack may still play in the frame in which the next one was asked for.
+    if (!clip.IsName("Attack" + std::to_string(target->curAttackI))) return;
+    FollowSkillSpeed();
+    if (attack->object.IsActive()) return;
+    animator->speed = 1;
+    target->SetState(Idle);
+}
+
+void BossRoar::OnEnter() {
+    StateOf::OnEnter();
+    hasRoared = false;
+}
+
+void BossRoar::OnStep() {
+    if (hasRoared || clip.normalizedTime < momentOfRoar) return;
+    hasRoared = true;
+    SoundEffectMgr::self->SetPlayEffectAC(roarAudio);
+    CameraMgr::self->shakeScreen(ShakeType::shakeType1);
+}

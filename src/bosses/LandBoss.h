@@ -1,0 +1,113 @@
+// What all land bosses share: an arrival in which nothing hurts them and the hero waits, bars of HP
+// on the HUD, an arena, attacks that follow one another in a fixed order, and an end in explosions.
+// A boss adds its values, its way to the next attack and its own states; its graph in
+// data/Animators/ is based on "LandBoss".
+#pragma once
+
+#include "combat/EnemyStates.h"
+
+enum class BossType;
+enum class ChapterBossEnum;
+
+struct AttackConfig {
+    bool beHasPre = false;
+    int repeatTimes = 1;       // in a row
+    float repeatInternal = 0;  // seconds between them
+};
+
+class LandBoss : public Enemy {
+  public:
+    // The arrival is over: the boss can be hurt, the hero drives again, and neither he nor the
+    // camera leaves the stretch of road that ends `arenaDepth` behind the boss.
+    void BeginFight(float arenaDepth);
+    void CloseArena(float arenaDepth);
+    void EndArrival();
+    void PilotPlays(const std::string& state);  // where a villain drives it
+
+    // The order of the attacks. Called whenever one is over, before the boss has left its state.
+    void GetAttackI() override;
+    virtual int NextAttack() const;               // after the last repeat
+    virtual float PauseBefore(int attack) const;  // seconds
+
+    void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
+                          bool isSetDeadLine) override;
+    virtual void OnBeaten() { setDead(); }  // by the hit that took the last HP
+    Sequence StartDead() override;          // its effects, and the fight is won
+    void WinFight();                        // whoever else still fights falls too
+
+    void SubOnEnable() override;
+    void SetComeState() override;
+    bool GetIsCanBeAdsorption(Ref<Tornado>) override { return false; }
+
+    BossType bossType{};
+    ChapterBossEnum bossEnum{};     // its name on the HP bar
+    int CurChapterBossHpOfOne = 1;  // HP of one bar, unless the chapter names its own
+    List<AttackConfig> attackConfigs;
+    float loopAttackInterval = 0;  // before the first attack comes again; 0: as before any other
+    float HurtNumY = 2, HurtNumZ = 2;  // how far chance moves the damage numbers
+    Ref<Object> BossCamera;            // films the arrival
+    float CameraSetDeepth = 0, CameraSetWide = 0, CameraSetHeigh = 0;  // the view in the fight
+    List<Ref<Object>> BodyTF;                                          // gone once it has burst
+    Ref<Animator> DurnovakAnimator;
+
+    int curAttackTimes = 0;  // of the current attack
+
+  protected:
+    void CountAsFighting();  // the room waits until it is beaten
+    void ShowBody(bool isShown);
+
+  private:
+    void ChooseHpOfOneBar();
+};
+
+// Plays its entrance, and then whatever `next` says.
+class BossEnter : public StateOf<LandBoss> {
+  public:
+    explicit BossEnter(Enemy::StateEnum next = Idle) : StateOf(Enter, next) {}
+    void OnEnter() override;
+
+    Ref<AudioClip> enterAudio;
+};
+
+// Comes closer until it stands ahead of the hero, and begins the fight.
+class BossWalkToFight : public StateOf<LandBoss> {
+  public:
+    BossWalkToFight() : StateOf(Walk) {}
+    void OnEnter() override;
+    void OnStep() override;
+
+    float bossEndPosOfView = 0.5f;  // how far ahead, as a share of the view
+    float arenaDepth = 15;
+    Ref<AudioClip> WalkAudioClip, TaidunSpeak;  // on the way, and once there
+
+  protected:
+    void OnClipEnd() override {}
+
+  private:
+    double endWalkTm = 0;
+};
+
+class BossIdle : public StateOf<LandBoss> {
+  public:
+    BossIdle() : StateOf(Idle) {}
+    void OnStep() override;
+};
+
+class BossAttack : public StateOf<LandBoss, EnemyAttackNormal> {
+  public:
+    void OnStep() override;
+};
+
+// Shakes the ground with its voice.
+class BossRoar : public StateOf<LandBoss> {
+  public:
+    BossRoar() : StateOf(Roar, Idle) {}
+    void OnEnter() override;
+    void OnStep() override;
+
+    float momentOfRoar = 0.3f;  // of the clip
+    Ref<AudioClip> roarAudio;
+
+  private:
+    bool hasRoared = false;
+};
