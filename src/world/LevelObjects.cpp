@@ -5,9 +5,7 @@
 #include "world/CameraMgr.h"
 #include "world/EndLessModeMgr.h"
 #include "world/FlyShootModel.h"
-#include "world/MoveWithPlatform.h"
 
-BIND(MoveWithPlatform, Component) {}
 BIND(FlyShootModel, Component) {
     FIELDS(thisCamera, targetPos, brackGround, accelerateEffect);
 }

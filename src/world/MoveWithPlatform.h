@@ -6,7 +6,10 @@
 class MoveWithPlatform : public Component {
   public:
     // Follows a platform; none lets go and brings the follower back to the origin.
-    void SetMove(const Ref<Object>& target) {
-        if (!target) object.SetPosition({});
-    }
+    void SetMove(const Ref<Object>& target);
+    void OnFrame() override;
+
+  private:
+    Ref<Object> targetTF;
+    bool isMoving = false;
 };

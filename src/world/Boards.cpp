@@ -1,0 +1,97 @@
+#include "world/Boards.h"
+
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/physics/Body.h"
+#include "player/Driver.h"
+#include "player/FollowC.h"
+#include "player/RabbitMgr.h"
+#include "player/Vehicle.h"
+#include "ui/hud/GamePanel.h"
+#include "world/GetOffCar.h"
+#include "world/Spring.h"
+#include "world/SpringPath.h"
+
+BIND(IBoard, Component) {}
+BIND(UpBoard, IBoard) {
+    FIELD(playerTank);
+}
+BIND(DownBoardScene, IBoard) {}
+BIND(DownBoard, IBoard) {}
+BIND(LockDownBoard, DownBoard) {}
+
+namespace {
+constexpr int chapterWithNewSkill = 3;
+}
+
+void UpBoard::OnFirstFrame() {
+    if (Data::self->CurPlayer != playerTank) playerTank->SetWaitSheep(false);
+}
+
+// Who rides a beast doesn't change into a vehicle on trial.
+bool UpBoard::IsOnlyForOthers() const {
+    return playerTank->IsShiYong && IsBeast(Data::self->CurPlayer->_vehicleType);
+}
+
+void UpBoard::BeforeBoard() {
+    Player& hero = *Data::self->CurPlayer;
+    if (IsOnlyForOthers()) return playerTank->object.Hide();
+    const bool isDriving = hero.curType == RoleType::T_Car;
+    moveObj = isDriving ? hero.driverObj() : Ref<Object>(hero.object);
+    hero.SetOn(false);
+    Get<SpringPath>()->SetStartPoint(*moveObj);
+    GetInChildren<Spring>()->SetMoveTF(moveObj);
+    moveObj->SetParent(nullptr);
+    SetActive(hero.shadowTF, false);
+    if (isDriving)
+        hero.driver->SetState(Player::StateEnum::Board);
+    else
+        hero.SetState(Player::StateEnum::Board);
+}
+
+void UpBoard::AfterBoard() {
+    if (!moveObj) return;  // the hero itself has flown
+    const Ref<Player> last = Data::self->CurPlayer;
+    TakeOver(*last);
+    if (&last->object != moveObj.Get()) {
+        last->object.Hide();
+        last->object.Destroy();
+    }
+    GetOffCar::beGetOffCar = false;
+}
+
+void UpBoard::TakeOver(Player& last) {
+    Data& data = *Data::self;
+    const Ref<Vehicle> next = playerTank->Get<Vehicle>();
+    last.SetDriverObj(nullptr);
+    data.CurPlayer = next;
+    next->isComeEnd = true;
+    next->SetWaitSheep(true);
+    next->SetDriverObj(moveObj);
+    next->SeatDriver(next->playerPos);
+    next->SetDriverPosInVehicle(next->driver->_roleName);
+    next->driver->SetOn(true);
+    next->driver->SetVehicle(next);
+    next->driver->SetState(Player::StateEnum::SpecialIdle);
+    const auto& voices = SoundEffectMgr::self->E_UI_CarI_PlayerI;
+    if (next->id < voices.Count() && data.curPlayerI < voices[next->id].playerI_Audio.Count())
+        SoundEffectMgr::self->SetPlaySpeakAC(voices[next->id].playerI_Audio[data.curPlayerI]);
+    if (FollowC::self) FollowC::self->SetPlayerTarget(next);
+    next->SetHpInit(false);
+    next->SetState(Player::StateEnum::BoardShow);
+    if (data.selectChapterI == chapterWithNewSkill && GamePanel::self)
+        GamePanel::self->GetSkillCD(false);
+}
+
+void DownBoardScene::BeforeBoard() {
+    Data::self->isOnBoard = true;
+}
+
+void DownBoardScene::AfterBoard() {
+    Data::self->isOnBoard = false;
+    if (RabbitMgr::self) RabbitMgr::self->RabbitShow();
+    Player& hero = *Data::self->CurPlayer;
+    hero.SetState(Player::StateEnum::BoardEnd);
+    SetActive(hero.shadowTF, true);
+    hero.thisRigidbody->useGravity = true;
+}

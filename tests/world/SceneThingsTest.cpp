@@ -1,0 +1,92 @@
+#include "LevelWorld.h"
+#include "world/BezierPathBase.h"
+#include "world/Box.h"
+#include "world/BubbleOrgan.h"
+#include "world/ElevatorMove.h"
+#include "world/MoveWithPlatform.h"
+
+namespace {
+void Hit(Biont& biont) {
+    biont.SetReceiveAttack(1, {}, false, HurtType::NON, 0, false);
+}
+}  // namespace
+
+TEST(SceneThingsTest, ACrateBreaksAtTheFirstHitInView) {
+    LevelWorld world;
+    Box& crate = *LevelWorld::Place("World/Crate", 500)->Get<Box>();
+    world.Frames();
+    Hit(crate);
+    EXPECT_FALSE(crate.isDead) << "out of view";
+    crate.object.SetZ(30);
+    Hit(crate);
+    EXPECT_TRUE(crate.isDead);
+    world.Seconds(crate.delayHide - 0.1f);
+    EXPECT_TRUE(crate.object.IsActive());
+    world.Seconds(0.2f);
+    EXPECT_FALSE(crate.object.IsActive());
+    EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST(SceneThingsTest, ShotsOfAllGunsBreakACrateOutsideOfFights) {
+    for (const char* shot : {"JeepShot", "TankShell", "MechBolt", "Rocket", "BeastFire"}) {
+        SCOPED_TRACE(shot);
+        LevelWorld world;
+        Box& crate = *LevelWorld::Place("World/Crate", 40)->Get<Box>();
+        world.Frames();
+        Object::Copy(Resources::Template(std::string("Shots/") + shot), {0, 6, 15}, {});
+        world.Seconds(0.5f);
+        EXPECT_TRUE(crate.isDead);
+    }
+}
+
+TEST(SceneThingsTest, ABubbleTrapHurtsTheHeroOnlyWhileItIsBlown) {
+    LevelWorld world;
+    BubbleOrgan& trap = *LevelWorld::Place("World/BubbleTrap", 60)->Get<BubbleOrgan>();
+    world.hero->curHp = world.hero->maxHp = 500;
+    world.Frames(2);
+    EXPECT_TRUE(trap.effect->IsActive());
+    world.Seconds(trap.showTm + 0.1f);
+    EXPECT_FALSE(trap.effect->IsActive());
+    world.MoveHero(60);
+    EXPECT_EQ(world.hero->curHp, 500);
+    world.MoveHero(0);
+    world.Seconds(trap.hideTm);
+    EXPECT_TRUE(trap.effect->IsActive());
+    world.MoveHero(60);
+    EXPECT_EQ(world.hero->curHp, 500 - trap.attackToPlayer);
+}
+
+TEST(SceneThingsTest, AnArcPassesThroughItsEndsAndIsPulledToTheMiddle) {
+    const List<Vector3> curve = BezierPathBase::GetBezier({{0, 0, 0}, {0, 10, 5}, {0, 0, 10}});
+    ASSERT_EQ(curve.Count(), 11);
+    const float heights[] = {0, 1.8f, 3.2f, 4.2f, 4.8f, 5, 4.8f, 4.2f, 3.2f, 1.8f, 0};
+    for (int i = 0; i < 11; ++i) {
+        EXPECT_NEAR(curve[i].y, heights[i], 1e-4);
+        EXPECT_NEAR(curve[i].z, i, 1e-4);
+    }
+}
+
+TEST(SceneThingsTest, ARideWaitsForAFallenHeroAndStillReachesItsTarget) {
+    LevelWorld world;
+    ElevatorMove& platform = *LevelWorld::Place("World/Platform", 60)->Get<ElevatorMove>();
+    const Ref<Object> pool = world.data.objectPool->object;
+    world.data.objectPool->move = pool->Add<MoveWithPlatform>();
+    world.Frames();
+    const float end = platform.target->Position().z;
+    world.MoveHero(68);
+    ASSERT_TRUE(platform.isStartMove);
+    EXPECT_TRUE(world.hero->isOnPlane());
+    world.Seconds(1);
+    EXPECT_NEAR(pool->Position().z, platform.object.Position().z, 1);
+    world.hero->isDead = true;
+    const float stop = platform.object.Position().z;
+    world.Seconds(10);
+    EXPECT_EQ(platform.object.Position().z, stop);
+    world.hero->isDead = false;
+    world.Seconds(4);
+    EXPECT_EQ(platform.object.Position().z, end);
+    EXPECT_FALSE(world.hero->isOnPlane());
+    world.data.objectPool->move->SetMove(nullptr);
+    EXPECT_EQ(pool->Position().z, 0);
+    EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
