@@ -1,0 +1,73 @@
+#include "bosses/WalkingBoss.h"
+
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "engine/World.h"
+#include "player/Player.h"
+
+BIND(WalkingBoss, LandBoss) {
+    FIELD(WalkAudioClip);
+}
+BIND(WalkingBossComes, BossWalkToFight) {}
+BIND(BossBarrier, Component) {}
+
+namespace {
+constexpr float timeOfStep = 0.8f;
+constexpr float gapToBarrier = 10;
+}  // namespace
+
+void WalkingBoss::SubOnEnable() {
+    isPlaying = false;
+    LandBoss::SubOnEnable();
+    CountAsFighting();
+}
+
+void WalkingBoss::SubUpdate() {
+    checkMoveAudio();
+}
+
+void WalkingBoss::setDead() {
+    if (isDead) return;
+    isDead = true;
+    SetState(StateEnum::Dead);
+}
+
+void WalkingBoss::playMoveAudio() {
+    if (isPlaying) return;
+    SoundEffectMgr::self->SetPlaySpeakAC(WalkAudioClip);
+    moveAudioLength = timeOfStep;
+    isPlaying = true;
+}
+
+void WalkingBoss::checkMoveAudio() {
+    if (!isPlaying) return;
+    if (moveAudioLength <= 0)
+        isPlaying = false;
+    else
+        moveAudioLength -= Clock::deltaTime;
+}
+
+void WalkingBoss::CloseRoadBeforeIt() {
+    if (const Ref<Object> barrier = World::Find("zudang"))
+        barrier->SetPosition(object.Position() - Vector3{0, 0, gapToBarrier});
+    else
+        Log::Info("有该boss的关卡，记得放一个zudang碰撞体");
+}
+
+void WalkingBossComes::OnStep() {
+    WalkingBoss& boss = static_cast<WalkingBoss&>(*target);
+    boss.playMoveAudio();
+    BossWalkToFight::OnStep();
+    if (boss.curStateType == state) return;
+    boss.CloseRoadBeforeIt();
+    OnArrived();
+}
+
+void BossBarrier::OnLateFrame() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (!hero || hero->isDead || Data::self->curAttackBossNum <= 0) return;
+    const float nearest = object.Position().z - hero->myTFWidth;
+    if (hero->object.Position().z > nearest) hero->object.SetZ(nearest);
+}
