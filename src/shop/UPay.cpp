@@ -60,6 +60,8 @@ List<UPay::Order> UPay::ReadOrders() {
         orders.Add({JsonExtension::optString(each, "order"), JsonExtension::optInt(each, "item", 0),
                     JsonExtension::optInt(each, "count", 0),
                     JsonExtension::optInt(each, "charge", 0),
+                    static_cast<UDealPayReason>(JsonExtension::optInt(
+                        each, "reason", static_cast<int>(UDealPayReason::购买))),
                     JsonExtension::optInt(each, "granted", 0) == 1});
     return orders;
 }
@@ -71,6 +73,7 @@ void UPay::WriteOrders(const List<Order>& orders) {
                           {"item", order.itemId},
                           {"count", order.count},
                           {"charge", order.chargeId},
+                          {"reason", static_cast<int>(order.reason)},
                           {"granted", order.isGranted ? 1 : 0}});
     UPlayerUtils::Save(ordersKey, stored.dump());
 }
@@ -102,7 +105,9 @@ void UPay::Buy(int itemId, const UPayItem& entry, Result result) {
         return;
     }
     List<Order> orders = ReadOrders();
-    const Order order{NewOrderId(), itemId, entry.count, entry.chargeId, false};
+    const Order order{
+        NewOrderId(), itemId, entry.count, entry.chargeId, static_cast<UDealPayReason>(entry.isBuy),
+        false};
     orders.Add(order);
     WriteOrders(orders);
     current = order.id;
@@ -150,8 +155,7 @@ void UPay::OnPaid(std::string data) {
 void UPay::Grant(Order& order, List<Order>& orders) {
     const Settings::Group together;
     const bool hasCaller = order.id == current && currentResult;
-    const UPayItem* const entry =
-        GetPayConfigItem(order.itemId, order.count, UDealPayReason::购买, false);
+    const UPayItem* const entry = GetPayConfigItem(order.itemId, order.count, order.reason, false);
     if (entry) entry->GiveReward();
     order.isGranted = true;
     WriteOrders(orders);

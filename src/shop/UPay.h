@@ -34,6 +34,7 @@ class UPay : public Component {
     struct Order {
         std::string id;
         int itemId = 0, count = 0, chargeId = 0;
+        UDealPayReason reason = UDealPayReason::购买;
         bool isGranted = false;  // but the store may still speak of it
     };
     static List<Order> ReadOrders();

@@ -45,3 +45,20 @@ TEST(UPay, WhatIsNotForSaleIsRefusedInALaterFrame) {
         EXPECT_EQ(std::exchange(refused, 0), 1);
     }
 }
+
+TEST(UPay, GrantsTheEntryThatWasPaidFor) {
+    GameWorld world;
+    UPaymentConfigManager::Initialize();
+    UPayConfigItem row{70, "1_10_0_5__0_0_0_1$1$3$$|2_10_0_0__0_0_3_1$1$50$$", {}};
+    row.Init();
+    UPaymentConfigManager::configs[70] = row;
+    const UPayItem* const entry = UPay::GetPayConfigItem(70, 10, UDealPayReason::一键满级, true);
+    ASSERT_TRUE(entry);
+    UPay::self->Buy(70, *entry, [](bool) {});
+    const nlohmann::json orders = nlohmann::json::parse(UPlayerUtils::GetString("UPay_Orders", ""));
+    ASSERT_EQ(orders.size(), 1u);
+    UPay::self->OnPaid(
+        nlohmann::json{{"order", orders[0]["order"]}, {"charge", 3}, {"paid", true}}.dump());
+    UPaymentConfigManager::configs.erase(70);
+    EXPECT_EQ(world.Count(ItemEnum::Diamond), 50);
+}
