@@ -59,9 +59,9 @@ TarvikManager::TarvikManager() {
 void TarvikManager::ReadXml() {
     logPageConfigDic.clear();
     pugi::xml_document table;
-    constexpr const char* path = "AllDatas/logPageConfig.xml";
+    const std::string path = "AllDatas/logPageConfig.xml";
     if (!table.load_string(Resources::Text(path).c_str()))
-        return Log::Error(std::string(path) + " can't be read");
+        return Log::Error(path + " can't be read");
     for (const pugi::xml_node page : table.child("ArrayOfLLogPageData"))
         logPageConfigDic[page.child("id").text().as_int()] = page.child("name").text().get();
 }
