@@ -82,4 +82,5 @@ TEST(StartUp, ChoosesTheStoresOwnServiceByName) {
         EXPECT_EQ(USDKUtils::curChannel, each.channel) << each.symbol;
         USDKManager::OnGamePause();
     }
+    NativeSide::isAndroid = true;
 }
