@@ -70,7 +70,7 @@ void EnterBOSSPig::OnStep() {
 
 void EnterBOSSPig::OnClipEnd() {
     StateOf::OnClipEnd();
-    UiMgr::self->SetPlayerFace(FaceEnum::振奋, timeOfCheer);
+    if (UiMgr::self) UiMgr::self->SetPlayerFace(FaceEnum::振奋, timeOfCheer);
 }
 
 void WalkBossPig::OnArrived() {

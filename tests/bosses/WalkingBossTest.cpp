@@ -1,0 +1,75 @@
+#include "bosses/BOSSPig.h"
+#include "bosses/BOSS_qev.h"
+#include "bosses/Boss_qiu.h"
+#include "combat/FightWorld.h"
+
+using State = Enemy::StateEnum;
+
+namespace {
+// The attacks in which it is seen, one digit each; neither it nor the hero can be beaten.
+std::string AttacksOf(FightWorld& world, Enemy& boss, size_t count) {
+    std::string seen;
+    bool wasAttacking = false;
+    for (int i = 0; i < 6000 && seen.size() < count; ++i) {
+        world.Frames();
+        world.hero->curHp = 300;
+        const bool isAttacking = boss.curStateType == State::Attack;
+        if (isAttacking && !wasAttacking) seen += std::to_string(boss.curAttackI);
+        wasAttacking = isAttacking;
+    }
+    return seen;
+}
+
+bool Reaches(FightWorld& world, const Enemy& boss, State state) {
+    for (int i = 0; i < 2000 && boss.curStateType != state; ++i) {
+        world.Frames();
+        world.hero->curHp = 300;
+    }
+    return boss.curStateType == state;
+}
+}  // namespace
+
+TEST(WalkingBoss, FightsInItsSecondLifeAsInItsFirst) {
+    struct Case {
+        const char* boss;
+        const char* attacks;  // in their order; none where chance decides
+    };
+    const Case cases[] = {
+        {"Bosses/Boar", "001002001"}, {"Bosses/Ball", "012301230"}, {"Bosses/General", ""}};
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.boss);
+        FightWorld world;
+        for (int life = 0; life < 2; ++life) {
+            const Ref<Enemy> boss = world.Call(each.boss, 90);
+            EXPECT_EQ(Data::self->curAttackBossNum, 1);
+            const int hp = boss->curHp;
+            world.Hit(*boss, 50);
+            EXPECT_EQ(boss->curHp, hp);
+            EXPECT_TRUE(Data::self->controls.steering.IsAny());
+            EXPECT_TRUE(Reaches(world, *boss, State::Idle));
+            EXPECT_FALSE(Data::self->controls.steering.IsAny());
+            const std::string order = each.attacks;
+            EXPECT_EQ(AttacksOf(world, *boss, order.size()), order);
+            for (int i = 0; i < 1000 && boss->BeInvincible; ++i) world.Frames();
+            world.Hit(*boss, boss->curHp);
+            EXPECT_TRUE(boss->isDead);
+            world.Seconds(5);
+            EXPECT_FALSE(boss->object.IsActive());
+            EXPECT_EQ(Data::self->curAttackBossNum, 0);
+        }
+        EXPECT_TRUE(world.errors.empty()) << world.errors.front();
+    }
+}
+
+TEST(WolfGeneral, WalksBackToItsPlaceFromBehindTheHero) {
+    FightWorld world;
+    const Ref<BOSS_qev> boss = world.Call("Bosses/General", 90)->Get<BOSS_qev>();
+    EXPECT_TRUE(Reaches(world, *boss, State::Idle));
+    const float place = boss->stayPos.z;
+    for (const float from : {place - 60, place + 20}) {
+        boss->object.SetZ(from);
+        boss->SetState(State::Back);
+        EXPECT_TRUE(Reaches(world, *boss, State::Idle));
+        EXPECT_NEAR(boss->object.Position().z, place, 1);
+    }
+}
