@@ -6,8 +6,13 @@
 #include "engine/physics/Body.h"
 #include "player/RabbitBase.h"
 
+BIND(DeadLinePath, BezierPathBase) {}
 BIND(DeadLine, Component) {
-    FIELDS(points, time);
+    FIELD(deadLinePath);
+}
+
+void DeadLine::OnCreate() {
+    if (!deadLinePath) deadLinePath = Get<DeadLinePath>();
 }
 
 void DeadLine::SetDeadMove(Enemy& enemy) {
@@ -38,12 +43,9 @@ void DeadLine::SetDeadMove(RabbitBase& rb) {
 Tween DeadLine::Carry(Object& body, std::function<void(Quaternion)> look,
                       std::function<void()> arrive) {
     object.Show();
-    std::vector<Vector3> way;
-    for (const Vector3& point : points) way.push_back(body.Position() + point);
     const Ref<Object> carried = body, line = object;
-    const auto turn = [carried, way, look](int next) {
-        if (next < static_cast<int>(way.size()))
-            look(Quaternion::LookRotation(way[static_cast<size_t>(next)] - carried->Position()));
+    const auto turn = [carried, way = deadLinePath->realPoints, look](int next) {
+        if (next < way.Count()) look(Quaternion::LookRotation(way[next] - carried->Position()));
     };
     const auto finish = [carried, line, arrive] {
         carried->SetEulerAngles({});
@@ -51,5 +53,5 @@ Tween DeadLine::Carry(Object& body, std::function<void(Quaternion)> look,
         arrive();
         line->Hide();
     };
-    return Tween::Along(body, way, time, PathType::CatmullRom).OnPoint(turn).OnDone(finish);
+    return deadLinePath->SetPathMove(body).OnPoint(turn).OnDone(finish);
 }

@@ -4,19 +4,24 @@
 
 #include <functional>
 
-#include "engine/List.h"
-#include "engine/animation/Tween.h"
+#include "world/BezierPathBase.h"
 
 class Enemy;
 class RabbitBase;
+
+class DeadLinePath : public BezierPathBase {
+  public:
+    void OnShow() override { MeasurePath(); }
+};
 
 class DeadLine : public Component {
   public:
     void SetDeadMove(Enemy& enemy);
     void SetDeadMove(RabbitBase& rb);
 
-    List<Vector3> points;  // from where the body stands
-    float time = 1;
+    void OnCreate() override;
+
+    Ref<DeadLinePath> deadLinePath;  // the one beside it when unset
 
   private:
     // Each of these is told where the body flies next, and that it has arrived.

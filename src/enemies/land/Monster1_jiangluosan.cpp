@@ -21,7 +21,8 @@ void Sink(const Monster1_jiangluosan& enemy) {
 }  // namespace
 
 void Monster1_jiangluosan::SetComeState() {
-    object.Move({0, bornHeight, 0});
+    if (const Ref<Player> hero = Data::self->CurPlayer)
+        object.SetY(std::max(object.Position().y, hero->object.Position().y + bornHeight));
     ComeInWith("Born", StateEnum::Born);
 }
 

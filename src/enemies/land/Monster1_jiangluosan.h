@@ -10,7 +10,7 @@ class Monster1_jiangluosan : public Enemy {
 
     Ref<Object> jiangluosan;  // the parachute
     float movedownSpeed = 0;
-    float bornHeight = 0;  // above the place where it is sent in
+    float bornHeight = 0;  // above the hero, at least
     Ref<Object> fallDownEffect;
 };
 
