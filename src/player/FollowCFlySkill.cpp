@@ -6,6 +6,7 @@
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
+#include "enemies/sky/Virus.h"
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "engine/physics/Collider.h"

@@ -1,5 +1,5 @@
 #include "combat/FightWorld.h"
-#include "enemies/ObjectBase.h"
+#include "enemies/sky/Virus.h"
 #include "engine/Input.h"
 #include "player/FollowC.h"
 #include "ui/float/BiontHp.h"
@@ -181,10 +181,10 @@ class FlightWorld : public PetWorld {
         return pet->object.Position() - start;
     }
     Ref<ObjectBase> CallFlyer(Vector3 place) {
-        const Ref<Object> made = Add<VirusBuff>();
+        const Ref<Object> made = Object::Copy(Resources::Template("Enemy/Sky/Glider"));
         made->SetPosition(place);
         const Ref<ObjectBase> flyer = made->Get<ObjectBase>();
-        Data::self->curSkyEnemyBionts.Add(*flyer);
+        flyer->curHp = 5000;
         return flyer;
     }
 

@@ -11,7 +11,7 @@
 #include "core/TimeScale.h"
 #include "core/Tool.h"
 #include "core/USDKDataSupport.h"
-#include "enemies/SpecialEnemy.h"
+#include "enemies/sky/SpecialEnemy.h"
 #include "engine/Clock.h"
 #include "engine/Input.h"
 #include "engine/sound/AudioSource.h"

@@ -1,0 +1,3 @@
+#include "bosses/BossFly.h"
+
+BIND(BossFly, ObjectBase) {}

@@ -1,0 +1,90 @@
+#include "enemies/sky/SpecialEnemy.h"
+
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "engine/physics/Body.h"
+#include "player/FollowC.h"
+#include "world/PathPointItem.h"
+
+BIND(SpecialEnemy, ObjectBase) {
+    FIELDS(ShoesMoveAudioClip, BeHasInCamera);
+}
+BIND(EyeEnemy, SpecialEnemy) {}
+BIND(HurtSpecialEnemy, ObjectState) {}
+BIND(DialogSpecialEnemy, ObjectState) {}
+BIND(SpecialIdleSpecialEnemy, ObjectState) {}
+BIND(DeadSpecialEnemy, ObjectDeath) {}
+BIND(AttackEyeEnemy, ObjectAttack) {}
+
+namespace {
+constexpr float momentToVanish = 0.1f;  // of the clip
+}
+
+void SpecialEnemy::OnInit() {
+    object.SetEulerAngles({0, 180, 0});
+    BeHasInCamera = false;
+    curAttackI = 0;
+    SetState(StateEnum::Move);
+    Data::self->curSkyEnemyBionts.Add(*this);
+    PlayShoesAudio(true);
+    SubInit();
+    myRigidbody->useGravity = false;
+    myRigidbody->isKinematic = true;
+}
+
+void SpecialEnemy::OnDispose() {
+    Data::self->curSkyEnemyBionts.Remove(this);
+    PlayShoesAudio(false);
+}
+
+void SpecialEnemy::UpdateLogic() {
+    if (!BeHasInCamera) BeHasInCamera = Tool::CheckIsOutOfCamera(object.Position(), 0);
+    if (BeHasInCamera && !Tool::CheckInCameraRect(object, distanceCamera)) {
+        isDead = true;
+        return SetDisappear();
+    }
+    SubUpdate();
+}
+
+void SpecialEnemy::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool) {
+    if (isDead) return;
+    UpdateHpNum(-attack);
+    if (curStateType != StateEnum::SpecialIdle) SetState(StateEnum::Hurt);
+    if (curHp <= 0) SetDead();
+}
+
+void SpecialEnemy::SetDead() {
+    // First, or a hit in this moment would bring it back.
+    isDead = true;
+    SetState(StateEnum::Dead);
+    SoundEffectMgr::self->SetPlayEffectAC(DeadAudioClip);
+}
+
+void SpecialEnemy::SetPathState(const ChangeAnimaType& change) {
+    SetState(change.enemyState);
+}
+
+bool SpecialEnemy::IsCraft(const Object& other) {
+    return bool(other.Get<FollowC>());
+}
+
+void SpecialEnemy::OnTriggerEnter(Object& other) {
+    if (isDead || !IsCraft(other)) return;
+    HitOnContact(other);
+    SetDead();
+}
+
+void SpecialEnemy::PlayShoesAudio(bool isPlay) {
+    if (!ShoesMoveAudioClip) return;
+    ShowShoesAudioNum += isPlay ? 1 : -1;
+    if (isPlay)
+        SoundEffectMgr::self->SetPlayloopAC(ShoesMoveAudioClip);
+    else if (ShowShoesAudioNum <= 0)
+        SoundEffectMgr::self->SetLoopAudioStop();
+}
+
+void DeadSpecialEnemy::OnStep() {
+    ObjectDeath::OnStep();
+    if (clip.normalizedTime >= momentToVanish) target->object.Hide();
+}

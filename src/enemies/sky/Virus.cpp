@@ -1,0 +1,4 @@
+#include "enemies/sky/Virus.h"
+
+BIND(Virus, ObjectBase) {}
+BIND(VirusBuff, ObjectBase) {}
