@@ -10,6 +10,7 @@
 #include "menus/PanelGetReward.h"
 #include "platform/InitSet.h"
 #include "platform/NativeSide.h"
+#include "platform/RewardEntry.h"
 #include "platform/USDKUtils.h"
 #include "ui/float/PanelShowTips.h"
 
@@ -34,7 +35,9 @@ namespace {
 constexpr const char* dayKey = "AD_SaveNowDay";
 constexpr const char* doublePropertyKey = "AD_SaveDoubleProperty";
 constexpr const char* giftKey = "AD_bePushGiftYSQ";
-constexpr const char* underWayKey = "AD_WatchingRow";  // the row whose video is being watched
+// Of the video that is being watched: its row, and what else it brings.
+constexpr const char *underWayKey = "AD_WatchingRow", *owedKey = "AD_WatchingOwed";
+constexpr int noRow = -1;
 constexpr int levelCount = 25;
 
 // Those whose free upgrades by video are counted.
@@ -134,16 +137,15 @@ void ADManager::Watch(WatchVideoType type) {
 }
 
 void ADManager::SetControlWatchVideo(WatchVideoType type, ADSite site, bool rewardTip,
-                                     Action successBack, bool rewardTitle) {
+                                     Action successBack, bool rewardTitle,
+                                     const std::string& owed) {
     const int row = FindRow(type);
     if (row < 0) return;
     if (!CheckHasWatchVideo(type)) {
         PanelShowTips::Say("目前观看视频次数已达上限，再换个地方试试看吧~");
         return;
     }
-    Play(site, row, [this, row, rewardTip, rewardTitle, successBack] {
-        // All of it or nothing, should the program end here.
-        const Settings::Group together;
+    Play(site, row, owed, [this, row, rewardTip, rewardTitle, successBack] {
         PayVideo(row, rewardTip, rewardTitle);
         if (successBack) successBack();
     });
@@ -165,27 +167,42 @@ void ADManager::PayVideo(int row, bool rewardTip, bool rewardTitle) {
     else if (rewardTitle)
         PanelShowTips::Say(text + "！");
     SetShowTimes(row, watchVideoConfig[row].saveShowTimes + 1);
-    UPlayerUtils::Save(underWayKey, 0);
+}
+
+void ADManager::SetUnderWay(int row, const std::string& owed) {
+    const Settings::Group together;
+    UPlayerUtils::Save(underWayKey, row + 1);
+    UPlayerUtils::Save(owedKey, owed);
+}
+
+// All of it or nothing, should the program end here.
+void ADManager::Pay(const Action& callBack) {
+    const Settings::Group together;
+    SetUnderWay(noRow, "");
+    if (callBack) callBack();
 }
 
 // The program ended after the last frame of a video, before the game heard of it.
 void ADManager::PayUnpaidVideo() {
     const int row = UPlayerUtils::GetInt(underWayKey, 0) - 1;
-    if (row < 0) return;
-    if (row < watchVideoConfig.Count() && PlatManager::TakeUnheardVideo())
-        PayVideo(row, false, true);
-    else
-        UPlayerUtils::Save(underWayKey, 0);
+    const std::string owed = UPlayerUtils::GetString(owedKey, "");
+    if (row < 0 && owed.empty()) return;
+    const bool isWatched = PlatManager::TakeUnheardVideo();
+    Pay([&] {
+        if (!isWatched) return;
+        if (row >= 0 && row < watchVideoConfig.Count()) PayVideo(row, false, true);
+        PanelShowTips::Say(RewardEntry::GrantAll(RewardEntry::ReadList(owed)));
+    });
 }
 
-void ADManager::SetWatchVideo(ADSite showSite, Action callBack) {
-    Play(showSite, -1, std::move(callBack));
+void ADManager::SetWatchVideo(ADSite showSite, Action callBack, const std::string& owed) {
+    Play(showSite, noRow, owed, std::move(callBack));
 }
 
-void ADManager::Play(ADSite site, int row, Action callBack) {
-    if (shownAds == 0) UPlayerUtils::Save(underWayKey, row + 1);
+void ADManager::Play(ADSite site, int row, const std::string& owed, Action callBack) {
+    if (shownAds == 0) SetUnderWay(row, owed);
     if (!NativeSide::isAndroid) {
-        if (callBack) callBack();
+        Pay(callBack);
     } else {
         Mute("视频关闭音效");
         Push::ShowAdAndVideo(static_cast<int>(site), [this, callBack](bool, PushType type,
@@ -200,10 +217,10 @@ void ADManager::Play(ADSite site, int row, Action callBack) {
 }
 
 void ADManager::OnVideoEnd(AdPlayResultCode code, const Action& callBack) {
-    if (code != AdPlayResultCode::成功 && shownAds == 0) UPlayerUtils::Save(underWayKey, 0);
+    if (code != AdPlayResultCode::成功 && shownAds == 0) SetUnderWay(noRow, "");
     switch (code) {
         case AdPlayResultCode::成功:
-            if (callBack) callBack();
+            Pay(callBack);
             break;
         case AdPlayResultCode::VIP跳过:
         case AdPlayResultCode::CD:

@@ -31,13 +31,15 @@ class ADManager : public Component {
     // A video that counts and pays what its purpose brings, shown in a screen or as a short
     // message.
     void SetControlWatchVideo(WatchVideoType type, ADSite site, bool rewardTip, Action successBack,
-                              bool rewardTitle);
+                              bool rewardTitle, const std::string& owed = "");
     // The same for buttons and scripts.
     void Watch(WatchVideoType type);
-    // For the one whose end the game could not hear, because it was closed.
+    // A video whose reward is the caller's own business. What the callback will grant is named in
+    // `owed`, as a RewardEntry's list, such as "1_2_300,2_20_1": the next start pays it should the
+    // game be closed first.
+    void SetWatchVideo(ADSite showSite, Action callBack, const std::string& owed = "");
+    // For the video whose end the game could not hear, because it was closed.
     void PayUnpaidVideo();
-    // A video whose reward is the caller's own business.
-    void SetWatchVideo(ADSite showSite, Action callBack);
     void OpenScreenAdvertisement(int pos);
 
     bool CheckGameSuccessDouble(int level) const;  // its reward was not doubled yet
@@ -67,7 +69,9 @@ class ADManager : public Component {
     void SetShowTimes(int row, int times);
     void BeginDay(int today);
     void PayVideo(int row, bool rewardTip, bool rewardTitle);
-    void Play(ADSite site, int row, Action callBack);
+    void Play(ADSite site, int row, const std::string& owed, Action callBack);
+    static void SetUnderWay(int row, const std::string& owed);
+    static void Pay(const Action& callBack);
     void OnVideoEnd(AdPlayResultCode code, const Action& callBack);
     void Mute(const std::string& message);
     void Unmute(const std::string& message);

@@ -12,6 +12,7 @@
 #include "menus/PanelLevelGoal.h"
 #include "menus/PanelVip.h"
 #include "platform/InitSet.h"
+#include "platform/TarvikManager.h"
 #include "shop/GiftPacks.h"
 #include "shop/UPay.h"
 
@@ -93,6 +94,7 @@ void GameDataSave::ReadGameData() {
     ReadChapterStars();
     if (UPay::self) UPay::self->SettleOldOrders();
     if (ADManager::instance) ADManager::instance->PayUnpaidVideo();
+    TarvikManager::GetInstance().GetOldGifts();
 }
 
 int GameDataSave::GetLevel(RoleType roleType, int roleI) {

@@ -20,8 +20,9 @@ BIND_RECORD(LocalPhone) {
 }
 
 namespace {
-constexpr const char *usedCodesKey = "phone_codes", *nicknameKey = "phone_nickname",
-                     *scoresKey = "phone_scores", *archiveKey = "phone_archive";
+constexpr const char *usedCodesKey = "phone_codes", *giftsKey = "phone_gifts",
+                     *nicknameKey = "phone_nickname", *scoresKey = "phone_scores",
+                     *archiveKey = "phone_archive";
 constexpr float delay = 0.2f;  // as an answer from afar would take
 
 void Answer(const std::string& method, const Json& reply) {
@@ -56,22 +57,49 @@ std::string SendPackageList(const Arguments& arguments) {
     return "";
 }
 
+// What codes brought, by their number, until the game says that the player has it.
+Json ReadGifts() {
+    return JsonExtension::Parse(Settings::GetText(giftsKey, "{}"));
+}
+Json AnswerWith(const std::string& gift, const Json& rewards) {
+    return {{"status", 1}, {"data", rewards}, {"gift", gift}};
+}
+
 // Each code counts once. The table has them in capital letters, players needn't.
 std::string Redeem(const Arguments& arguments) {
     std::string code = JsonExtension::Trim(arguments.Text(0));
     for (char& each : code)
         each = static_cast<char>(std::toupper(static_cast<unsigned char>(each)));
     const Json codes = JsonExtension::Parse(Resources::Text("CFG/GiftCodes.json"));
-    Json used = ReadList(usedCodesKey);
-    const bool isGood =
-        codes.contains(code) && std::find(used.begin(), used.end(), code) == used.end();
-    if (isGood) {
-        used.push_back(code);
-        Keep(usedCodesKey, used);
+    Json used = ReadList(usedCodesKey), gifts = ReadGifts();
+    if (!codes.contains(code) || std::find(used.begin(), used.end(), code) != used.end()) {
+        Answer(arguments.Text(1), {{"status", 0}});
+        return "";
     }
-    Answer(arguments.Text(1),
-           isGood ? Json{{"status", 1}, {"data", codes[code]}} : Json{{"status", 0}});
+    used.push_back(code);
+    const std::string gift = std::to_string(used.size());
+    gifts[gift] = codes[code];
+    const Settings::Group together;
+    Keep(usedCodesKey, used);
+    Keep(giftsKey, gifts);
+    Answer(arguments.Text(1), AnswerWith(gift, codes[code]));
     return "";
+}
+
+// "1" the first time.
+std::string TakeGift(const Arguments& arguments) {
+    Json gifts = ReadGifts();
+    if (gifts.erase(arguments.Text(0)) == 0) return "0";
+    Keep(giftsKey, gifts);
+    return "1";
+}
+
+// Answers how many there are.
+std::string TellGiftsAgain(const Arguments& arguments) {
+    const Json gifts = ReadGifts();
+    for (const auto& [gift, rewards] : gifts.items())
+        Answer(arguments.Text(0), AnswerWith(gift, rewards));
+    return std::to_string(gifts.size());
 }
 
 std::string Rename(const Arguments& arguments) {
@@ -154,6 +182,8 @@ std::string clipboard;
          {"getNickNameT", [](const Arguments&) { return Settings::GetText(nicknameKey); }},
          {"updateUserT", Rename},
          {"getCDKeyT", Redeem},
+         {"takeGift", TakeGift},
+         {"tellGiftsAgain", TellGiftsAgain},
          {"getAddRankT", SendRanks},
          {"addRankDataT", AddScore},
          {"gameArchiveT", KeepArchive},

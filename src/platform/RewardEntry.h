@@ -15,4 +15,8 @@ struct RewardEntry {
     static std::optional<RewardEntry> Read(const std::string& text);
     // Those of the list "data" that can be read.
     static std::vector<RewardEntry> ReadAll(const nlohmann::json& reply);
+    static std::vector<RewardEntry> ReadList(const std::string& texts);  // "1_2_100,2_20_1"
+
+    // Puts all of them on disk at once, and answers what to tell the player.
+    static std::string GrantAll(const std::vector<RewardEntry>& rewards);
 };

@@ -11,19 +11,15 @@
 #include "core/UDataSupport.h"
 #include "engine/Numbers.h"
 #include "framework/URank.h"
+#include "menus/PanelGetReward.h"
 #include "platform/CDKeyPanel.h"
 #include "platform/InitSet.h"
 #include "platform/USDKUtils.h"
-#include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"
 
 namespace {
 std::unique_ptr<TarvikManager> manager;
 [[maybe_unused]] const bool isForgotten = AtWorldsEnd([] { manager.reset(); });
-
-void ShowToast(const std::string& text) {
-    UiMgr::self->panelShowTips->ShowWordTips(text);
-}
 
 bool IsRole(int itemId) {
     return itemId >= 10 && itemId <= 35;
@@ -43,7 +39,7 @@ bool IsSuccess(const nlohmann::json& reply) {
     return JsonExtension::optInt(reply, "status", 0) == 1;
 }
 void ShowReceived(const std::string& what) {
-    ShowToast("兑换成功！" + (what.empty() ? "" : "恭喜获得" + what));
+    PanelShowTips::Say("兑换成功！" + (what.empty() ? "" : "恭喜获得" + what));
     if (CDKeyPanel::bePanelActive()) CDKeyPanel::self->object.Hide();
 }
 }  // namespace
@@ -141,22 +137,31 @@ void TarvikManager::giveUserReward(const std::string& value) {
 
 void TarvikManager::GetCDKey(const std::string& cdKey) {
     USDKUtils::UCommon::GetCDKeyData(cdKey, [this](bool isOk, const std::string& data) {
-        if (isOk) OnCode(data);
+        if (!isOk) return;
+        ShowReceived(Receive(data));
+        List<GameItemData> rewards;
+        for (const RewardEntry& reward : RewardEntry::ReadAll(JsonExtension::Parse(data)))
+            if (reward.type == RewardEntry::addsItem && IsCounted(reward.itemId))
+                rewards.Add({static_cast<ItemEnum>(reward.itemId), reward.count});
+        if (!rewards.IsEmpty()) PanelGetReward::OpenPanel(rewards, false, "", false);
     });
 }
 
-// The bridge has granted the items already.
-void TarvikManager::OnCode(const std::string& data) {
-    const nlohmann::json reply = JsonExtension::Parse(data);
-    if (!IsSuccess(reply)) return ShowToast("兑换码错误，请重新输入");
+void TarvikManager::GetOldGifts() {
+    USDKUtils::UCommon::AskForOldGifts([this](bool isOk, const std::string& data) {
+        if (isOk) ShowReceived(Receive(data));
+    });
+}
+
+std::string TarvikManager::Receive(const std::string& data) {
     std::string received;
-    for (const RewardEntry& reward : RewardEntry::ReadAll(reply)) {
+    for (const RewardEntry& reward : RewardEntry::ReadAll(JsonExtension::Parse(data))) {
         const std::string told = reward.type == RewardEntry::opensLevels ? addData(reward)
                                  : reward.type == RewardEntry::addsItem  ? Told(reward)
                                                                          : "";
         if (!told.empty()) received += (received.empty() ? "" : ",") + told;
     }
-    ShowReceived(received);
+    return received;
 }
 
 void TarvikManager::GetAdPage() const {
@@ -181,7 +186,8 @@ void TarvikManager::SetMailCountListener() const {
 }
 void TarvikManager::ShowActivityPage() const {
     if (!USDKUtils::UCommon::ShowActivityPage(false))
-        ShowToast(GetIsHaveInternet() ? "活动暂未开启，敬请期待" : "数据异常，请检查你的网络");
+        PanelShowTips::Say(GetIsHaveInternet() ? "活动暂未开启，敬请期待"
+                                               : "数据异常，请检查你的网络");
 }
 
 void TarvikManager::GotRankData() const {

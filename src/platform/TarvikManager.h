@@ -27,6 +27,8 @@ class TarvikManager {
     bool IsNicknameMofifed() const;
 
     void GetCDKey(const std::string& cdKey);
+    // For codes whose gift had not arrived when the game was closed. Needs the player's progress.
+    void GetOldGifts();
     void giveUserReward(const std::string& value);  // an answer, without asking for a code
     void addUserItem(const std::string& value);
     std::string addData(const RewardEntry& reward);  // grants it, and says what it was
@@ -55,5 +57,6 @@ class TarvikManager {
 
   private:
     TarvikManager();
-    void OnCode(const std::string& data);
+    // Adds what the bridge leaves out, and answers what to tell the player.
+    std::string Receive(const std::string& data);
 };

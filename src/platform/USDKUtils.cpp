@@ -95,6 +95,9 @@ bool USDKUtils::UCommon::UseValidateUI() {
 void USDKUtils::UCommon::GetCDKeyData(const std::string& cdKey, Result callback) {
     Tell(&UTarvik::GetCDKeyData, cdKey, std::move(callback));
 }
+void USDKUtils::UCommon::AskForOldGifts(Result callback) {
+    Tell(&UTarvik::AskForOldGifts, std::move(callback));
+}
 void USDKUtils::UCommon::getPacksData(Answer callback) {
     Tell(&UTarvik::getPackageListData, std::move(callback));
 }

@@ -65,6 +65,7 @@ class USDKUtils {
         static bool CanShowLottery();
         static bool UseValidateUI();
         static void GetCDKeyData(const std::string& cdKey, Result callback);
+        static void AskForOldGifts(Result callback);
         static void getPacksData(Answer callback);
         static void GetClipboardContent(Answer callback);
         static void CopyMessageToClipboard(const std::string& message);

@@ -231,11 +231,12 @@ void UTarvik::GetCDKeyData(const std::string& cdKey, Result callback) {
         return Tell(callback, false, std::string("网络异常"));
     }
     mGotCDKeyResult = std::move(callback);
+    if (!mJavaClass) {
+        ShowAlertTip(getLangugae().getInvalidTip());
+        return Tell(mGotCDKeyResult, false, std::string());
+    }
     ++openCodes;
-    if (mJavaClass)
-        mJavaClass.Call("getCDKeyT", cdKey, "OnGotCDKeyData");
-    else
-        OnGotCDKeyData("");
+    mJavaClass.Call("getCDKeyT", cdKey, "OnGotCDKeyData");
 }
 
 void UTarvik::GameArchive(const std::string& data, Result callback) {

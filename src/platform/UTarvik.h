@@ -33,6 +33,8 @@ class UTarvik : public Component {
     static bool IsNicknameMofifed();
     void UpdateNickName(const std::string& nickName, const std::string& phoneNum, Result callback);
     void GetCDKeyData(const std::string& cdKey, Result callback);
+    // For gifts of codes that the game could not hear of, because it was closed.
+    void AskForOldGifts(Result callback);
     void GameArchive(const std::string& data, Result callback);
     void checkHeart(Answer callback);
     void GetGameRank(Answer callback);
@@ -112,6 +114,7 @@ class UTarvik : public Component {
     void ReadPackageList(const std::string& data);
     static void ReadParams(const nlohmann::json& params);
     void ReadSwitches(const nlohmann::json& params);
+    bool TakeGift(const nlohmann::json& reply) const;
     void SetParamJson();
     void Ask(const char* what, const std::string& method, Answer& kept, Answer callback);
     void AskWithReceiver(const std::string& method, Answer callback);

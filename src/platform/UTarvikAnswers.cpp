@@ -15,7 +15,6 @@
 #include "platform/USDKUtils.h"
 #include "platform/UTarvik.h"
 #include "platform/UUILogCollect.h"
-#include "shop/PaymentConfig.h"
 
 using Json = JsonExtension::Json;
 
@@ -40,46 +39,6 @@ bool ReadTime(const std::string& text, int64_t& seconds) {
     if (!end || *end) return false;
     seconds = timegm(&parts);
     return true;
-}
-
-// What came before is still in place when one of them fails, so they are granted one by one.
-class Grants {
-  public:
-    void Add(const RewardEntry& reward) {
-        if (reward.count <= 0) return;
-        if (reward.type == RewardEntry::addsItem) AddItem(reward);
-        if (reward.type == RewardEntry::raisesLevel) RaiseLevel(reward);
-        if (reward.type == RewardEntry::opensLevels) OpenLevels(reward.count);
-    }
-    std::string tip;
-
-  private:
-    void AddItem(const RewardEntry& reward) {
-        const std::string name = UInnerDataManager::GetItemName(reward.itemId);
-        if (name.empty()) return Log::Warning("there is no item " + std::to_string(reward.itemId));
-        tip += words.getAddItemTip(reward.itemId, name, reward.count) + "\n";
-        // A role comes with its strength, and a pack with what is in it.
-        PaymentConfig::GetItemBuyBack(reward.itemId, reward.count);
-    }
-    void RaiseLevel(const RewardEntry& reward) {
-        const std::string name = UInnerDataManager::GetItemName(reward.itemId);
-        if (!name.empty()) tip += words.getUpgradeTip(reward.itemId, name, reward.count) + "\n";
-        UInnerDataManager::UpgradeItemLevel(reward.itemId, reward.count);
-    }
-    void OpenLevels(int last) {
-        if (last <= UInnerDataManager::MaxLevel()) return;
-        UInnerDataManager::OpenLevel(last);
-        tip += words.getOpenLevelTip(last) + "\n";
-    }
-
-    ULanguageInf& words = UTarvik::getLangugae();
-};
-
-void GrantAll(const std::vector<RewardEntry>& rewards) {
-    const Settings::Group together;
-    Grants grants;
-    for (const RewardEntry& reward : rewards) grants.Add(reward);
-    UTarvik::ShowAlertTip(grants.tip);
 }
 }  // namespace
 
@@ -140,21 +99,34 @@ void UTarvik::ReadSwitches(const Json& params) {
 }
 
 void UTarvik::OnGotCDKeyData(std::string data) {
+    const Json reply = JsonExtension::Parse(data);
+    // The gift, what its receiver adds, and that the player has it, are stored at once.
+    const Settings::Group together;
     // Each question is answered once: whatever comes twice, or unasked, pays nothing.
-    if (openCodes == 0) return Log::Warning("an answer to no gift code");
-    --openCodes;
-    bool isOk = false;
-    if (data.empty()) {
+    if (reply.contains("gift") ? !TakeGift(reply) : openCodes == 0)
+        return Log::Warning("an answer to no gift code");
+    const bool isOk = JsonExtension::optInt(reply, "status", 0) == 1 &&
+                      JsonExtension::optArray(reply, "data") != nullptr;
+    // After one that can't be read the right one may still come.
+    if (isOk || JsonExtension::optInt(reply, "status", 1) != 1)
+        openCodes = std::max(openCodes - 1, 0);
+    if (!data.empty()) Log::Info("onGotCDKeyData:" + data);
+    if (isOk)
+        giveUserReward(data);
+    else
         ShowAlertTip(getLangugae().getInvalidTip());
-    } else {
-        Log::Info("onGotCDKeyData:" + data);
-        isOk = JsonExtension::optString(JsonExtension::Parse(data), "status") == "1";
-        if (isOk)
-            giveUserReward(data);
-        else
-            ShowAlertTip(getLangugae().getInvalidTip());
-    }
     if (const Result callback = mGotCDKeyResult) callback(isOk, data);
+}
+
+// False for one that the player has already. The phone numbers its gifts, and keeps them until they
+// are taken.
+bool UTarvik::TakeGift(const Json& reply) const {
+    return mJavaClass.CallForBool("takeGift", JsonExtension::optInt(reply, "gift", 0));
+}
+
+void UTarvik::AskForOldGifts(Result callback) {
+    if (mJavaClass.CallForInt("tellGiftsAgain", "OnGotCDKeyData") > 0)
+        mGotCDKeyResult = std::move(callback);
 }
 
 void UTarvik::giveUserReward(std::string data) {
@@ -164,15 +136,12 @@ void UTarvik::giveUserReward(std::string data) {
     if (data.empty() || JsonExtension::optString(reply, "status") == "0")
         return ShowAlertTip(getLangugae().getInvalidTip());
     if (!JsonExtension::optArray(reply, "data")) return;
-    GrantAll(RewardEntry::ReadAll(reply));
+    ShowAlertTip(RewardEntry::GrantAll(RewardEntry::ReadAll(reply)));
     OnGotServerRewardData.Tell(data);
 }
 
 void UTarvik::ParseReward(std::string data) {
-    std::vector<RewardEntry> rewards;
-    for (const std::string& each : Split(data, ','))
-        if (const auto reward = RewardEntry::Read(each)) rewards.push_back(*reward);
-    GrantAll(rewards);
+    ShowAlertTip(RewardEntry::GrantAll(RewardEntry::ReadList(data)));
     OnGotServerRewardData.Tell(data);
 }
 

@@ -5,6 +5,8 @@
 
 #include "ads/Handler.h"
 #include "ads/JsonExtension.h"
+#include "core/Data.h"
+#include "core/GameDataSave.h"
 #include "core/ItemID.h"
 #include "core/UPlayerUtils.h"
 #include "core/USDKDataSupport.h"
@@ -28,6 +30,7 @@ using Json = nlohmann::json;
 
 namespace {
 constexpr const char* ordersKey = "UPay_Orders";
+constexpr int topLevel = static_cast<int>(ItemEnum::一键满级);
 
 // Never the same twice, in no run and on no device.
 std::string NewOrderId() {
@@ -62,6 +65,7 @@ List<UPay::Order> UPay::ReadOrders() {
                     JsonExtension::optInt(each, "charge", 0),
                     static_cast<UDealPayReason>(JsonExtension::optInt(
                         each, "reason", static_cast<int>(UDealPayReason::购买))),
+                    JsonExtension::optInt(each, "role", 0),
                     JsonExtension::optInt(each, "granted", 0) == 1});
     return orders;
 }
@@ -74,6 +78,7 @@ void UPay::WriteOrders(const List<Order>& orders) {
                           {"count", order.count},
                           {"charge", order.chargeId},
                           {"reason", static_cast<int>(order.reason)},
+                          {"role", order.forRole},
                           {"granted", order.isGranted ? 1 : 0}});
     UPlayerUtils::Save(ordersKey, stored.dump());
 }
@@ -93,9 +98,17 @@ void UPay::Buy(int itemId, int count, Result result) {
     Buy(itemId, entry ? *entry : UPayItem(), std::move(result));
 }
 
-void UPay::Buy(int itemId, const UPayItem& entry, Result result) {
-    const auto charge = UPaymentConfigManager::charges.find(entry.chargeId);
-    const bool isForSale = entry.chargeId > 0 && charge != UPaymentConfigManager::charges.end();
+void UPay::BuyTopLevel(int roleItem, Result result) {
+    const UPayItem* const entry = GetPayConfigItem(topLevel, 1, UDealPayReason::购买, true);
+    Ask({"", topLevel, 1, entry ? entry->chargeId : 0, UDealPayReason::购买, roleItem},
+        std::move(result));
+}
+
+void UPay::Ask(Order order, Result result) {
+    if (!USDKUtils::isPurchasing && IsAsking()) End(false);  // its answer could not be read
+    const auto charge = UPaymentConfigManager::charges.find(order.chargeId);
+    const bool isForSale = order.chargeId > 0 && charge != UPaymentConfigManager::charges.end() &&
+                           (order.itemId != topLevel || order.forRole > 0);
     if (USDKUtils::isPurchasing || !isForSale || !Store()) {
         PanelShowTips::Say("现在不能购买，请稍后再试！");
         // In a later frame, as every answer.
@@ -104,25 +117,26 @@ void UPay::Buy(int itemId, const UPayItem& entry, Result result) {
         });
         return;
     }
+    order.id = NewOrderId();
     List<Order> orders = ReadOrders();
-    const Order order{
-        NewOrderId(), itemId, entry.count, entry.chargeId, static_cast<UDealPayReason>(entry.isBuy),
-        false};
     orders.Add(order);
     WriteOrders(orders);
     current = order.id;
     currentResult = std::move(result);
-    USDKUtils::isPurchasing = true;
-    if (UiMgr::self) UiMgr::self->SetShowPay(true);
-    Store().Call("ask", order.id, order.chargeId, charge->second.money, itemId,
-                 UDataSupport::Instance->GetItemName(itemId),
-                 USDKDataSupportExtra::GetItemDescription(itemId), object.name);
+    SetPurchasing(true);
+    Store().Call("ask", order.id, order.chargeId, charge->second.money, order.itemId,
+                 UDataSupport::Instance->GetItemName(order.itemId),
+                 USDKDataSupportExtra::GetItemDescription(order.itemId), object.name);
+}
+
+void UPay::SetPurchasing(bool isPurchasing) {
+    USDKUtils::isPurchasing = isPurchasing;
+    if (UiMgr::self) UiMgr::self->SetShowPay(isPurchasing);
 }
 
 void UPay::End(bool isBought) {
     current.clear();
-    USDKUtils::isPurchasing = false;
-    if (UiMgr::self) UiMgr::self->SetShowPay(false);
+    SetPurchasing(false);
     if (const Result result = std::exchange(currentResult, nullptr)) result(isBought);
 }
 
@@ -134,6 +148,9 @@ void UPay::OnPaid(std::string data) {
                                     [&id](const Order& each) { return each.id == id; });
     if (order == orders.end() || order->chargeId != JsonExtension::optInt(answer, "charge", 0)) {
         Log::Warning("the store speaks of a purchase that nobody has asked for");
+        if (!USDKUtils::isPurchasing || (!id.empty() && id != current)) return;
+        SetPurchasing(false);
+        Store().Call("tellAgain", object.name);
         return;
     }
     if (JsonExtension::optString(answer, "paid") == "true") {
@@ -160,12 +177,23 @@ void UPay::Grant(Order& order, List<Order>& orders) {
     order.isGranted = true;
     WriteOrders(orders);
     if (!hasCaller) {
-        if (!entry || entry->giveReward.empty())
-            PaymentConfig::GetItemGift(order.itemId, order.count, false);
+        if (!entry || entry->giveReward.empty()) GrantContents(order);
         PanelShowTips::Say("购买成功，获得" + UDataSupport::Instance->GetItemName(order.itemId) +
                            "！");
     }
     if (order.id == current) End(true);
+}
+
+// What a caller would have done.
+void UPay::GrantContents(const Order& order) {
+    const bool isTopLevel = order.itemId == topLevel;
+    const Role role = ItemID::GetRole(isTopLevel ? order.forRole : order.itemId);
+    if (role.roleI < 0)
+        PaymentConfig::GetItemGift(order.itemId, order.count, false);
+    else if (isTopLevel)
+        Data::self->UPRoleLv(role.roleType, role.roleI, true);
+    else if (!GameDataSave::BeHas(role.roleType, role.roleI))
+        GameDataSave::BuyRole(role.roleType, role.roleI);
 }
 
 void UPay::SettleOldOrders() {

@@ -19,13 +19,19 @@ class UPay : public Component {
     // Asks the player to pay. What the price table promises has been granted when the result comes;
     // the caller grants what else is in the item. Without a caller PaymentConfig does.
     void Buy(int itemId, int count, Result result);
-    void Buy(int itemId, const UPayItem& entry, Result result);
+    void Buy(int itemId, const UPayItem& entry, Result result) {
+        Ask({"", itemId, entry.count, entry.chargeId, static_cast<UDealPayReason>(entry.isBuy)},
+            std::move(result));
+    }
+    // The highest level of a driver, vehicle or pet, which its item names.
+    void BuyTopLevel(int roleItem, Result result);
     void BuyOne(ItemEnum item);  // for buttons and scripts
     bool IsAsking() const { return !current.empty(); }
     // Grants what was paid for when the program had to end. Needs the player's progress.
     void SettleOldOrders();
 
-    // From the store: {"order": "...", "charge": 3, "paid": true}.
+    // From the store: {"order": "...", "charge": 3, "paid": true}. One that can't be read lets the
+    // player buy again, and what was paid still comes.
     void OnPaid(std::string data);
 
     void OnCreate() override;
@@ -35,12 +41,16 @@ class UPay : public Component {
         std::string id;
         int itemId = 0, count = 0, chargeId = 0;
         UDealPayReason reason = UDealPayReason::购买;
+        int forRole = 0;         // the item of the role that is to be raised
         bool isGranted = false;  // but the store may still speak of it
     };
     static List<Order> ReadOrders();
     static void WriteOrders(const List<Order>& orders);
     static void Forget(const std::string& id);
+    void Ask(Order order, Result result);
     void Grant(Order& order, List<Order>& orders);
+    static void GrantContents(const Order& order);
+    static void SetPurchasing(bool isPurchasing);
     void End(bool isBought);
 
     std::string current;  // the order that the player is asked about

@@ -1,6 +1,8 @@
 // What comes from the phone's native side and from servers: all of it may be late, doubled or
 // broken.
 #include "PhoneWorld.h"
+#include "core/GameDataSave.h"
+#include "core/RoleDataConfig.h"
 #include "framework/URank.h"
 #include "framework/UShareModule.h"
 #include "platform/NativeClasses.h"
@@ -61,6 +63,11 @@ TEST(PhoneAnswers, RewardsComeWithAllThatBelongsToThem) {
     PhoneWorld::Bridge().reduceUserItems("2_30");
     PhoneWorld::Bridge().reduceUserItems("0_30");
     EXPECT_EQ(PhoneWorld::Count(2), 70);
+    const int hp = Data::self->_saveCar[1].MaxHp;
+    PhoneWorld::Bridge().ParseReward("2_21_2,2_21_9999");
+    EXPECT_EQ(GameDataSave::GetLevel(RoleType::T_Car, 1),
+              RoleDataConfig::self->GetRoleMaxLevel(RoleType::T_Car, 1));
+    EXPECT_GT(Data::self->_saveCar[1].MaxHp, hp) << "its HP grow with its level";
 }
 
 TEST(PhoneAnswers, AGiftCodePaysOnce) {
@@ -76,6 +83,9 @@ TEST(PhoneAnswers, AGiftCodePaysOnce) {
     EXPECT_EQ(PhoneWorld::Count(2), 0) << "only status 1 is a success";
     world.Seconds(0.5f);
     ask("no such code");
+    for (const std::string& broken : {std::string(), gift.substr(0, 20), std::string("[]"),
+                                      std::string(R"({"status":1,"data":7})")})
+        PhoneWorld::Bridge().OnGotCDKeyData(broken);  // the right one comes after it
     PhoneWorld::Bridge().OnGotCDKeyData(gift);
     PhoneWorld::Bridge().OnGotCDKeyData(gift);
     EXPECT_EQ(PhoneWorld::Count(2), 100) << "a doubled answer pays nothing";

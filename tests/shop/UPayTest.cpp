@@ -2,7 +2,9 @@
 
 #include <nlohmann/json.hpp>
 
+#include "core/GameDataSave.h"
 #include "core/GameWorld.h"
+#include "core/RoleDataConfig.h"
 #include "core/UPlayerUtils.h"
 #include "shop/PurchaseSheet.h"
 #include "shop/UPaymentConfigManager.h"
@@ -61,4 +63,42 @@ TEST(UPay, GrantsTheEntryThatWasPaidFor) {
         nlohmann::json{{"order", orders[0]["order"]}, {"charge", 3}, {"paid", true}}.dump());
     UPaymentConfigManager::configs.erase(70);
     EXPECT_EQ(world.Count(ItemEnum::Diamond), 50);
+}
+
+TEST(UPay, AnAnswerThatCantBeReadEndsNoTrade) {
+    GameWorld world;
+    UPaymentConfigManager::Initialize();
+    std::string ends;
+    const auto note = [&ends](const char* name) {
+        return [&ends, name](bool isBought) { ends += name + std::string(isBought ? "+" : "-"); };
+    };
+    UPay::self->Buy(116, 1, note("paid"));
+    World::FindFirst<PurchaseSheet>()->BtnBuy();
+    UPay::self->OnPaid("{");  // in place of the store's answer: it is asked again
+    world.Frames(2);
+    EXPECT_EQ(ends, "paid+");
+    world.Seconds(0.5f);
+    EXPECT_EQ(world.Count(ItemEnum::Diamond), 180);
+
+    UPay::self->Buy(116, 1, note(" lost"));
+    UPay::self->OnPaid("");
+    World::FindFirst<PurchaseSheet>()->object.DestroyNow();
+    UPay::self->Buy(116, 1, note(" next"));
+    EXPECT_EQ(ends, "paid+ lost-");
+    World::FindFirst<PurchaseSheet>()->BtnBuy();
+    world.Seconds(0.5f);
+    EXPECT_EQ(ends, "paid+ lost- next+");
+}
+
+TEST(UPay, ATopLevelReachesItsRoleAlsoAtTheNextStart) {
+    GameWorld world;
+    UPaymentConfigManager::Initialize();
+    UPay::self->BuyTopLevel(20, nullptr);
+    World::FindFirst<PurchaseSheet>()->BtnBuy();
+    EXPECT_EQ(GameDataSave::GetLevel(RoleType::T_Car, 0), 0);
+    world.Restart();
+    GameDataSave::ReadGameData();
+    world.Frames(2);
+    EXPECT_EQ(GameDataSave::GetLevel(RoleType::T_Car, 0),
+              RoleDataConfig::self->GetRoleMaxLevel(RoleType::T_Car, 0));
 }

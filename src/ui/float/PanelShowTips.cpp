@@ -23,7 +23,8 @@ BIND(ShowTips, Component) {
 }
 
 void PanelShowTips::Say(const std::string& word) {
-    if (UiMgr::self && UiMgr::self->panelShowTips) UiMgr::self->panelShowTips->ShowWordTips(word);
+    const bool canSay = !word.empty() && UiMgr::self && UiMgr::self->panelShowTips;
+    if (canSay) UiMgr::self->panelShowTips->ShowWordTips(word);
 }
 
 void PanelShowTips::ShowWordTips(const std::string& word) {

@@ -1,0 +1,31 @@
+// The program may end between the last picture of a video and its reward.
+#include "ads/AdWorld.h"
+#include "core/GameDataSave.h"
+
+TEST(VideoReward, WhatACallerOwesComesAtTheNextStart) {
+    AdWorld world(R"({"status": 1, "data": [{"pool_type": 1, "ad_detail": ["A|1|k|v|1|9|5"]}]})");
+    Object::Copy(Resources::Template("Core/Sounds"));
+    world.Seconds(1);
+    LocalAds::plays = AdWorld::Answer::Good;
+    int paid = 0;
+    const auto restart = [&] {
+        world.Restart();
+        GameDataSave::ReadGameData();
+    };
+    const auto watch = [&] {
+        ADManager::instance->SetWatchVideo(
+            ADSite::结算, [&paid] { ++paid; }, "1_2_300,2_20_1");
+        world.Seconds(6.1f);
+    };
+    watch();
+    world.Seconds(0.5f);
+    EXPECT_EQ(paid, 1);
+    restart();
+    EXPECT_EQ(world.Count(ItemEnum::Coin), 0) << "the caller has paid it";
+
+    world.Seconds(3);
+    watch();
+    EXPECT_EQ(paid, 1);
+    for (int start = 0; start < 2; ++start) restart();
+    EXPECT_EQ(world.Count(ItemEnum::Coin), 300);
+}
