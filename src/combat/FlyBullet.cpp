@@ -70,6 +70,10 @@ bool FlyBullet::IsExpired() const {
     return curAutoDestroyDelayTime <= Clock::time;
 }
 
+bool FlyBullet::IsOrphan() const {
+    return IsOfHero() && !Data::self->CurPlayer;
+}
+
 bool FlyBullet::IsFront() {
     return selfType == SelfType::Player && Data::self->CurPlayer->IsTargetBeside();
 }
@@ -102,7 +106,7 @@ void FlyBullet::Spawn(const Ref<Object>& effect, Vector3 place) {
 
 void FlyBullet::OnTriggerEnter(Object& other) {
     const Ref<Biont> touched = TouchedEnemy(other);
-    if (!touched) return;
+    if (!touched || IsOrphan()) return;
     Hit(*touched);
     if (IsOfHero()) Data::self->CurPlayer->SetAddAnger();
     SoundEffectMgr::self->SetPlayEffectAC(hitBiontAC);
@@ -115,7 +119,7 @@ void FlyBullet::OnTriggerEnter(Object& other) {
 void FlyBullet0::OnFrame() {
     const bool isOutside =
         !CameraMgr::self || !CameraMgr::self->IsInCameraView(object.Position().z);
-    if (IsExpired() || isOutside || !Data::self->beGameRunning)
+    if (IsExpired() || IsOrphan() || isOutside || !Data::self->beGameRunning)
         return Pool::SetRecycleOrDestroy(object);
     if (IsOfHero()) {
         if (HitAsHero()) return;
@@ -177,7 +181,7 @@ Vector3 FlyBullet1::GetPos() const {
 }
 
 void FlyBullet1::OnFrame() {
-    if (isAutoDestroy && IsExpired()) return Pool::SetRecycleOrDestroy(object);
+    if ((isAutoDestroy && IsExpired()) || IsOrphan()) return Pool::SetRecycleOrDestroy(object);
     if (IsOfHero()) {
         if (HitAsHero()) return;
     } else if (HitAhead()) {
@@ -211,7 +215,7 @@ void FlyBullet1::SetTriggerOperate(Vector3 hitPos) {
 
 void FlyBullet1::OnTriggerEnter(Object& other) {
     const Ref<Biont> touched = TouchedEnemy(other);
-    if (!touched) return;
+    if (!touched || IsOrphan()) return;
     Hit(*touched);
     if (CanBeHit(touched)) Spawn(destroyEffectObj, touched->GetShootTarPos());
     object.Hide();

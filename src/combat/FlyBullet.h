@@ -41,6 +41,8 @@ class FlyBullet : public Component {
   protected:
     bool IsOfHero() const { return selfType == SelfType::Player || selfType == SelfType::Car; }
     bool IsExpired() const;
+    // The hero whose shot it is has gone, with his level.
+    bool IsOrphan() const;
     void Hit(Biont& biont) const;
     // What stands in the way of this frame's flight. It is hit if it can be.
     bool HitAhead();

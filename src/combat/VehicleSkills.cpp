@@ -57,6 +57,14 @@ void Ani_Robot6_SkillPre::OnUpdate() {
     if (HasPlayed()) hero.SetState(Player::StateEnum::Skill);
 }
 
+// The win breaks it off, and may find the body in the air.
+void Ani_Robot6_SkillPre::OnLeave() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (!hero || hero->curStateType == Player::StateEnum::Skill) return;
+    Data::self->IsPlayerInSkill = false;
+    Tween::LocalMoveTo(hero->MyTFBody, Vector3::zero, 0.1f);
+}
+
 void TankSkill::OnShow() {
     Data::self->controls.steering.Take(Hold::Skill);
     Tool::SetCoroutine(

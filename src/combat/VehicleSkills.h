@@ -31,6 +31,7 @@ class Ani_Robot6_SkillPre : public StateBehaviour {
   public:
     void OnEnter() override;
     void OnUpdate() override;
+    void OnLeave() override;
 
     int skillIndex = 0;
 };

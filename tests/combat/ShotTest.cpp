@@ -2,6 +2,7 @@
 #include "combat/BulletBoint.h"
 #include "combat/FightWorld.h"
 #include "combat/MoveBoint.h"
+#include "combat/T3Missile.h"
 #include "engine/physics/Collider.h"
 #include "world/Cage.h"
 #include "world/ChapterMgr.h"
@@ -69,7 +70,8 @@ TEST(Shot, StrikesTheHerosTargetAndFillsTheAnger) {
 
 // A gun whose shots start too far ahead would miss the wolves that have come near enough to strike.
 TEST(Shot, StrikesTheNearAsOftenAsTheFar) {
-    for (const char* const car : {"Car/Jeep", "Car/Tank", "Car/Mech", "Car/Beast"}) {
+    for (const char* const car : {"Car/Jeep", "Car/Moto", "Car/Tank", "Car/Mech", "Car/WarGod",
+                                  "Car/Runner", "Car/Beast", "Car/MechBeast"}) {
         const auto damageAt = [car](float z) {
             FightWorld world(car);
             const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", z);
@@ -127,4 +129,97 @@ TEST(Shot, TurnsToItsTargetUnlessThatIsGone) {
         EXPECT_GT(object->Position().z, 5);
         EXPECT_EQ(object->Position().y < 39, !isGone);
     }
+}
+
+TEST(Shot, OfTheHeroStrikesOutsideAFightToo) {
+    for (const char* const path : {"Shots/ChariotShot", "Shots/MotoShot"}) {
+        FightWorld world;
+        Data::self->isAttackMode = false;
+        const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 40);
+        world.Hit(*wolf, 0, HurtType::Immobilize, 9);
+        world.Frames(3);
+        const int hp = wolf->curHp;
+        Data::self->objectPool->SetSpawn(Resources::Template(path), {0, 6, 5});
+        world.Seconds(0.6f);
+        EXPECT_LT(wolf->curHp, hp) << path;
+    }
+}
+
+TEST(Shot, VolleySharesOutTheEnemies) {
+    const std::map<int, std::vector<int>> shares{{1, {0, 0, 0, 0}},
+                                                 {2, {0, 0, 1, 1}},
+                                                 {3, {0, 1, 2, 2}},
+                                                 {4, {0, 1, 2, 3}},
+                                                 {9, {0, 1, 2, 3}}};
+    for (const auto& [enemies, targets] : shares)
+        for (int missile = 0; missile < 4; ++missile)
+            EXPECT_EQ(T3MissileCreat::TargetOf(missile, enemies), targets[missile]) << enemies;
+    for (int missile = 0; missile < 20; ++missile)
+        for (int enemies = 1; enemies < 6; ++enemies) {
+            EXPECT_GE(T3MissileCreat::TargetOf(missile, enemies), 0);
+            EXPECT_LT(T3MissileCreat::TargetOf(missile, enemies), enemies);
+        }
+}
+
+TEST(Shot, MissileFromThePoolFliesAsItDidTheFirstTime) {
+    FightWorld world;
+    for (int flight = 0; flight < 2; ++flight) {
+        const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 40);
+        world.Hit(*wolf, 0, HurtType::Immobilize, 9);
+        world.Frames(3);
+        const int hp = wolf->curHp;
+        const auto launch = [] {
+            return Data::self->objectPool->SetSpawn(Resources::Template("Shots/Seeker"), {0, 8, 0},
+                                                    Quaternion::Euler({-76, 0, 0}));
+        };
+        const Ref<Object> broken = launch();
+        world.Seconds(0.3f);  // in its turn
+        broken->Hide();
+        EXPECT_FALSE(wolf->BeTrackered);
+        launch();
+        world.Seconds(1.2f);
+        EXPECT_LT(wolf->curHp, hp) << "flight " << flight;
+        wolf->object.Hide();
+    }
+}
+
+TEST(VehicleSkill, WhirlwindHoldsWolvesAndLetsThemGo) {
+    FightWorld world("Car/Runner");
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 30);
+    wolf->curHp = 1000;
+    world.Frames(3);
+    world.hero->SetControlSkill(0);
+    world.Seconds(2);
+    EXPECT_EQ(wolf->curStateType, Enemy::StateEnum::Adsorption);
+    EXPECT_LT(wolf->curHp, 1000);
+    world.Seconds(3);
+    EXPECT_NE(wolf->curStateType, Enemy::StateEnum::Adsorption);
+    EXPECT_FALSE(wolf->tornado);
+    EXPECT_TRUE(wolf->shadowTF->IsActive());
+}
+
+TEST(VehicleSkill, BubblesLiftWolvesAndABlowEndsThem) {
+    FightWorld world("Car/Moto");
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 40);
+    world.Frames(3);
+    world.hero->SetControlSkill(0);
+    world.Seconds(4);
+    EXPECT_GT(wolf->object.Position().y, 10);
+    EXPECT_TRUE(wolf->bubble->IsActive());
+    world.Hit(*wolf, 999);
+    EXPECT_TRUE(wolf->isDead);
+    EXPECT_FALSE(wolf->bubble->IsActive());
+}
+
+TEST(VehicleSkill, BiteGivesTheHeroTheLifeThatItTakes) {
+    FightWorld world("Car/MechBeast");
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 20);
+    wolf->curHp = 1000;
+    world.hero->curHp = 100;
+    world.hero->maxHp = 150;
+    world.Frames(3);
+    world.hero->SetControlSkill(0);
+    world.Seconds(2);
+    EXPECT_LT(wolf->curHp, 1000);
+    EXPECT_EQ(world.hero->curHp, 150);
 }

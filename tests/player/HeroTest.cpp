@@ -1,5 +1,8 @@
 #include "combat/FightWorld.h"
 #include "engine/picture/Particles.h"
+#include "player/Driver.h"
+#include "player/Player_CarAndRobot.h"
+#include "world/StartPoint.h"
 
 using State = Player::StateEnum;
 
@@ -58,7 +61,8 @@ TEST(Hero, SkillThatIsRefusedDoesNotHoldItsControls) {
 }
 
 TEST(Hero, SkillEndsWithAllThatItShowed) {
-    for (const char* const car : {"Car/Jeep", "Car/Tank", "Car/Mech", "Car/Beast"}) {
+    for (const char* const car : {"Car/Jeep", "Car/Moto", "Car/Tank", "Car/Chariot", "Car/Mech",
+                                  "Car/Runner", "Car/Beast", "Car/MechBeast"}) {
         SCOPED_TRACE(car);
         FightWorld world(car);
         EXPECT_TRUE(world.hero->SetControlSkill(0));
@@ -77,9 +81,11 @@ TEST(Hero, SkillEndsWithAllThatItShowed) {
 }
 
 TEST(Hero, StateThatIsBrokenOffLeavesNothing) {
-    for (const State state : {State::SkillPre, State::SpecialAttack, State::Stun}) {
+    for (const auto& [car, state] :
+         {std::pair("Car/Mech", State::SkillPre), std::pair("Car/WarGod", State::SkillPre),
+          std::pair("Car/Mech", State::SpecialAttack), std::pair("Car/Mech", State::Stun)}) {
         SCOPED_TRACE(static_cast<int>(state));
-        FightWorld world("Car/Mech");
+        FightWorld world(car);
         Player& hero = *world.hero;
         hero.debuffTm = 9;
         hero.SetState(state);
@@ -181,4 +187,59 @@ TEST(Hero, AimsAtTheNearestAheadThatCanBeHit) {
     // Taken out of play it is forgotten, though the pool may bring it back at once.
     behind->object.Hide();
     EXPECT_FALSE(world.hero->autoAttackEnemy);
+}
+
+// The car that turns into a robot, past its mark, with a driver.
+class CarAndRobotWorld : public FightWorld {
+  public:
+    CarAndRobotWorld() : FightWorld("Car/RobotCar") {
+        hero->object.DestroyNow();
+        const Ref<StartPoint> start = Place("World/StartPoint")->Get<StartPoint>();
+        start->object.Hide();
+        Data::self->curStartPoint = start;
+        forms = Place("Car/Robot")->Get<Player_CarAndRobot>();
+        hero = forms->playerCar;
+        hero->isComeEnd = forms->playerRobort->isComeEnd = true;
+        Data::self->CurPlayer = hero;
+        const Ref<Object> driver = Place("Driver/Rabbit2");
+        hero->SetDriverObj(driver);
+        hero->SeatDriver(hero->playerPos);
+        hero->driver->SetVehicle(hero);
+    }
+    Ref<Player_CarAndRobot> forms;
+};
+
+TEST(CarAndRobot, RobotGoesOnWhereTheCarWas) {
+    CarAndRobotWorld world;
+    Player& car = *world.hero;
+    world.Frames(2);
+    ASSERT_EQ(car.curStateType, State::Transform);
+    car.curHp = 77;
+    world.Hit(car, 50, HurtType::Stun, 3);
+    EXPECT_EQ(car.curHp, 77);
+    car.object.SetZ(12);
+    world.Seconds(2.1f);
+    const Ref<Player> robot = Data::self->CurPlayer;
+    ASSERT_TRUE(robot->BeTransformRobot);
+    world.Frames(3);
+    EXPECT_EQ(robot->curHp, 77);
+    EXPECT_NEAR(robot->object.Position().z, 12, 0.1f);
+    EXPECT_FALSE(car.object.IsActive() || robot->IsDisControl());
+    EXPECT_TRUE(robot->driverObj()->IsActive());
+    EXPECT_EQ(robot->driverObj()->Parent(), robot->playerPos);
+}
+
+TEST(CarAndRobot, WaitsWhileTheCarIsBusyAndIsNeverLeftHalfDone) {
+    CarAndRobotWorld world;
+    Player& car = *world.hero;
+    car.SetAnimParam(State::Summon);
+    world.Frames();
+    EXPECT_FALSE(car.BeTransformRobotAni || car.curStateType == State::Transform);
+    car.SetAnimParam(State::Move);
+    world.Frames(2);
+    EXPECT_EQ(car.curStateType, State::Transform);
+    car.SetState(State::Move);
+    world.Frames(2);
+    EXPECT_TRUE(Data::self->CurPlayer->BeTransformRobot);
+    EXPECT_FALSE(Data::self->CurPlayer->IsDisControl());
 }
