@@ -1,6 +1,7 @@
 #include "player/Vehicle.h"
 
 #include "core/Data.h"
+#include "core/GameDataSave.h"
 #include "core/GameProperty.h"
 #include "core/Pool.h"
 #include "engine/physics/Body.h"
@@ -30,20 +31,26 @@ void Vehicle::SetKinematicFalse() {
     thisRigidbody->isKinematic = false;
 }
 
+// Another than the chosen one was found on the road: it is whole, and as far developed.
 void Vehicle::SetInitAttribute() {
     const Data& data = *Data::self;
-    const GameProperty driverStats = data.GetPlayerProperty(), ownStats = data.GetCarProperty();
+    const PlayerProperty& row = data.CarPropertys[id];
+    const int level = GameDataSave::GetLevel(RoleType::T_Car, data.curCarI);
     const int saved = data._saveCar[data.curCarI].Hp;
-    curHp =
-        saved > 0 ? saved : static_cast<int>(static_cast<float>(ownStats.Hp) * temporaryHpMutiple);
-    maxHp = ownStats.Hp;
-    curAttackVal = driverStats.Attack + ownStats.Attack;
-    maxAngry = data.CarPropertys[id].MaxAngry;
+    maxHp = curHp = row.GetHp(level);
+    if (IsChosen())
+        curHp = saved > 0 ? saved : static_cast<int>(static_cast<float>(maxHp) * temporaryHpMutiple);
+    curAttackVal = data.GetPlayerProperty().Attack + row.GetDamage(level);
+    maxAngry = row.MaxAngry;
+}
+
+bool Vehicle::IsChosen() const {
+    return id == Data::self->curCarI;
 }
 
 void Vehicle::SetDead() {
     Player::SetDead();
-    Data::self->_saveCar[id].Hp = 0;
+    if (IsChosen()) Data::self->_saveCar[id].Hp = 0;
 }
 
 void Vehicle::SetState(StateEnum stateEnum) {

@@ -15,6 +15,7 @@ class Vehicle : public Player {
     const DriverParentInfo* SeatOf(RoleName roleName) const;  // null when it has none
     void SetKinematicFalse();
     void SelfDestory();
+    bool IsChosen() const;  // in the garage, and not found on the road
 
     void SetInitAttribute() override;
     void SetState(StateEnum stateEnum) override;

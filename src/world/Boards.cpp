@@ -16,13 +16,12 @@ BIND(IBoard, Component) {}
 BIND(UpBoard, IBoard) {
     FIELD(playerTank);
 }
+BIND(GetOffCar, Component) {
+    FIELD(isTrigger);
+}
 BIND(DownBoardScene, IBoard) {}
 BIND(DownBoard, IBoard) {}
 BIND(LockDownBoard, DownBoard) {}
-
-namespace {
-constexpr int chapterWithNewSkill = 3;
-}
 
 void UpBoard::OnFirstFrame() {
     if (Data::self->CurPlayer != playerTank) playerTank->SetWaitSheep(false);
@@ -63,8 +62,9 @@ void UpBoard::AfterBoard() {
 void UpBoard::TakeOver(Player& last) {
     Data& data = *Data::self;
     const Ref<Vehicle> next = playerTank->Get<Vehicle>();
+    data.UpdateGamePlayRoleHp();  // the garage gets the last one back as it is now
     last.SetDriverObj(nullptr);
-    data.CurPlayer = next;
+    data.CurPlayer = data.CurCar = next;
     next->isComeEnd = true;
     next->SetWaitSheep(true);
     next->SetDriverObj(moveObj);
@@ -79,8 +79,7 @@ void UpBoard::TakeOver(Player& last) {
     if (FollowC::self) FollowC::self->SetPlayerTarget(next);
     next->SetHpInit(false);
     next->SetState(Player::StateEnum::BoardShow);
-    if (data.selectChapterI == chapterWithNewSkill && GamePanel::self)
-        GamePanel::self->GetSkillCD(false);
+    if (GamePanel::self) GamePanel::self->GetSkillCD(false);
 }
 
 void DownBoardScene::BeforeBoard() {

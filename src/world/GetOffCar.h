@@ -1,7 +1,13 @@
-// Whether the hero has left its car for good in this level.
+// A place at which a driver leaves the car. It doesn't act by itself: what a level does there is up
+// to the scene.
 #pragma once
 
-class GetOffCar {
+#include "engine/Component.h"
+
+class GetOffCar : public Component {
   public:
-    static inline bool beGetOffCar = false;
+    void OnShow() override { isTrigger = false; }
+
+    bool isTrigger = false;
+    static inline bool beGetOffCar = false;  // the hero is on foot, because it got off
 };
