@@ -39,7 +39,8 @@ void Vehicle::SetInitAttribute() {
     const int saved = data._saveCar[data.curCarI].Hp;
     maxHp = curHp = row.GetHp(level);
     if (IsChosen())
-        curHp = saved > 0 ? saved : static_cast<int>(static_cast<float>(maxHp) * temporaryHpMutiple);
+        curHp =
+            saved > 0 ? saved : static_cast<int>(static_cast<float>(maxHp) * temporaryHpMutiple);
     curAttackVal = data.GetPlayerProperty().Attack + row.GetDamage(level);
     maxAngry = row.MaxAngry;
 }

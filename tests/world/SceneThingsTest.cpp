@@ -1,4 +1,5 @@
 #include "LevelWorld.h"
+#include "ui/hud/SkillBtn.h"
 #include "world/BezierPathBase.h"
 #include "world/Box.h"
 #include "world/BubbleOrgan.h"
@@ -88,5 +89,23 @@ TEST(SceneThingsTest, ARideWaitsForAFallenHeroAndStillReachesItsTarget) {
     EXPECT_FALSE(world.hero->isOnPlane());
     world.data.objectPool->move->SetMove(nullptr);
     EXPECT_EQ(pool->Position().z, 0);
+    EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST(SceneThingsTest, ATankThatWaitedBringsItsOwnStrengthAndSkill) {
+    LevelWorld world;
+    const Ref<Vehicle> tank =
+        LevelWorld::Place("World/WaitingTank", 60)->GetInChildren<Vehicle>(true);
+    world.data.CurCar = world.hero;  // a level brings its things before its hero
+    world.hero->curHp = 7;
+    world.MoveHero(60);
+    world.Seconds(4);
+    ASSERT_EQ(world.data.CurPlayer, tank);
+    const PlayerProperty& row = world.data.CarPropertys[tank->id];
+    const int level = GameDataSave::GetLevel(RoleType::T_Car, world.data.curCarI);
+    EXPECT_EQ(tank->maxHp, row.GetHp(level));
+    EXPECT_EQ(tank->curHp, tank->maxHp) << "nobody has driven it yet";
+    EXPECT_FLOAT_EQ(GamePanel::self->skillBtn->skillCDTime, row.SkillPropertys[0].SkillCD);
+    EXPECT_EQ(world.data._saveCar[world.data.curCarI].Hp, 7) << "the jeep goes home as it was";
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
