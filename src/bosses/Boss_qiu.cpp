@@ -66,16 +66,7 @@ void Boss_qiu::SubOnEnable() {
     CameraMgr::self->SetCameraMove(false, CameraSetDeepth, CameraSetHeigh, CameraSetWide,
                                    timeOfView);
     Tool::SetCoroutine(
-        *this, [this] { CloseFirstArena(); }, timeToFirstArena);
-}
-
-// Around its hops; the camera waits for it there.
-void Boss_qiu::CloseFirstArena() {
-    CameraMgr& camera = *CameraMgr::self;
-    const Vector3 place = object.Position();
-    const float half = camera.TheCameraZArea / 2;
-    camera.SetDoor(false, place - Vector3{0, 0, half + 21}, place + Vector3{0, 0, half - 15});
-    camera.isCanMove = false;
+        *this, [this] { HoldView(0.5f); }, timeToFirstArena);
 }
 
 void Boss_qiu::SetComeState() {

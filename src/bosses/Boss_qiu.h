@@ -51,8 +51,6 @@ class Boss_qiu : public WalkingBoss {
     bool isHitPlayer = false;
 
   private:
-    void CloseFirstArena();
-
     Live<Object> YuJing, zhuangji;
     int burn = 0;
 };

@@ -46,7 +46,7 @@ void LandBoss::SubOnEnable() {
     }
     ChooseHpOfOneBar();
     if (!Data::self->isDirectStart && GamePanel::self)
-        GamePanel::self->showBossHp(*this, CurChapterBossHpOfOne, maxHp, bossEnum);
+        GamePanel::self->showBossHp(*this, HpOfOneBar(), maxHp, bossEnum);
 }
 
 void LandBoss::ChooseHpOfOneBar() {
@@ -81,16 +81,28 @@ void LandBoss::BeginFight(float arenaDepth) {
 
 void LandBoss::EndArrival() {
     BeInvincible = false;
-    if (BossCamera) {
-        BossCamera->Hide();
-        Data::self->BeBossComeCamera = false;
-    }
+    HideArrivalCamera();
     Data::self->controls.Release(Hold::Boss);
+}
+
+void LandBoss::HideArrivalCamera() {
+    if (!BossCamera) return;
+    BossCamera->Hide();
+    Data::self->BeBossComeCamera = false;
 }
 
 void LandBoss::CloseArena(float arenaDepth) {
     const Vector3 end = object.Position() + Vector3{0, 0, arenaDepth};
     CameraMgr::self->SetDoor(false, end - Vector3{0, 0, CameraMgr::self->TheCameraZArea}, end);
+}
+
+void LandBoss::HoldView(float shareBefore) {
+    CameraMgr& camera = *CameraMgr::self;
+    const Vector3 place = object.Position();
+    const float before = shareBefore * camera.TheCameraZArea;
+    const float behind = camera.TheCameraZArea - before;
+    camera.SetDoor(false, place - Vector3{0, 0, before + 21}, place + Vector3{0, 0, behind - 15});
+    camera.isCanMove = false;
 }
 
 void LandBoss::PilotPlays(const std::string& state) {

@@ -21,7 +21,10 @@ class LandBoss : public Enemy {
     // camera leaves the stretch of road that ends `arenaDepth` behind the boss.
     void BeginFight(float arenaDepth);
     void CloseArena(float arenaDepth);
+    // The camera stands still from now on, with this share of its view before the boss.
+    void HoldView(float shareBefore);
     void EndArrival();
+    void HideArrivalCamera();
     void PilotPlays(const std::string& state);  // where a villain drives it
 
     // The order of the attacks. Called whenever one is over, before the boss has left its state.
@@ -32,8 +35,9 @@ class LandBoss : public Enemy {
     void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
                           bool isSetDeadLine) override;
     virtual void OnBeaten() { setDead(); }  // by the hit that took the last HP
-    Sequence StartDead() override;          // its effects, and the fight is won
-    void WinFight();                        // whoever else still fights falls too
+    virtual int HpOfOneBar() const { return CurChapterBossHpOfOne; }
+    Sequence StartDead() override;  // its effects, and the fight is won
+    void WinFight();                // whoever else still fights falls too
 
     void SubOnEnable() override;
     void SetComeState() override;
