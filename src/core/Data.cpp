@@ -9,6 +9,7 @@
 #include "menus/PanelOnlineReward.h"
 #include "menus/PanelSevenLogin.h"
 #include "platform/ULogData.h"
+#include "player/FollowC.h"
 #include "player/Player.h"
 #include "player/RabbitMgr.h"
 #include "player/Vehicle.h"
@@ -151,6 +152,7 @@ void Data::GameWin() {
 }
 
 bool Data::IsHeroStanding() const {
+    if (beFlyModel) return FollowC::self && !FollowC::self->isDead;
     return CurPlayer && !CurPlayer->isDead;
 }
 

@@ -50,8 +50,9 @@ class ObjectBase : public Biont {
     void HitOnContact(Object& other) const;
 
     // Hooks of the kinds.
-    virtual void OnInit() {}     // the end of its set-up for a new life
-    virtual void OnDispose() {}  // it leaves play
+    virtual void OnInit() {}        // the end of its set-up for a new life
+    virtual void ComeWithWave() {}  // a boss makes an entrance
+    virtual void OnDispose() {}     // it leaves play
     virtual void UpdateLogic() {}
     virtual void SetDead() {}  // also called by those who take it out of play without a hit
     // A marker of its path asks for a state: each kind has its own field there.

@@ -60,7 +60,7 @@ void FollowC::OnShow() {
     SetInit();
     BeControlMove = beChangeFlyAniOver = false;
     virusBuffs.Clear();
-    object.SetPosition(GetFollowPos() + Vector3{0, 0, EnterPosZ});
+    if (!Data::self->beFlyModel) object.SetPosition(GetFollowPos() + Vector3{0, 0, EnterPosZ});
     SetState(StateEnum::Stand);
 }
 

@@ -27,8 +27,10 @@ float OffAxis(Vector3 forward, Vector3 flatRay, float side, float depth) {
 
 void FollowC::SetFlyControl(bool BeCon) {
     BeControlMove = BeCon;
+    if (BeCon) isStandBy = false;
     SetCanShoot(BeCon);
     SetState(BeCon ? StateEnum::FlyShoot_Attack : StateEnum::FlyShoot_Idle);
+    if (BeCon && FlyShootModel::self) FlyShootModel::self->SetCraftReady();
 }
 
 void FollowC::SetCanShoot(bool isCanShoot) {
@@ -97,6 +99,7 @@ void FollowC::ChangeToSky() {
     }
     if (played < 1) return;
     beChangeFlyAniOver = true;
+    if (FlyShootModel::self) FlyShootModel::self->BeInFlyShootModelOver = true;
     flyChangeAniCloud->object.Hide();
 }
 

@@ -236,6 +236,7 @@ void RotateFollowC::OnStep() {
 void DeadFollowC::OnClipEnd() {
     _followC->SetBody(false);
     _followC->object.Hide();
+    if (Data::self->beFlyModel && FlyShootModel::self) FlyShootModel::self->OfferRevival();
 }
 
 void AccelerateReadyFollowC::OnBegin() {

@@ -111,6 +111,8 @@ void Player::SetRevive() {
     deathSequence.Stop();
     Data::self->controls.ReleaseAll();
     Data::self->curReviveNum += 1;
+    // Above the clouds it is the pet who fell, and he waits on the road.
+    if (Data::self->beFlyModel) return FollowC::self->Relife();
     SetActive(ReviveEffectTF, true);
     SoundEffectMgr::self->PlayOneOf(reviveAC);
     SetActive(MyTFBody, true);
@@ -124,6 +126,7 @@ void Player::SetRevive() {
 }
 
 void Player::SetWinState() {
+    if (Data::self->beFlyModel) return FollowC::self->SetState(FollowC::StateEnum::Win);
     SetState(StateEnum::Move);
     Run(WinWhenSkillIsOver());
     SetAttract(true);

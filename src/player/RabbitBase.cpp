@@ -176,7 +176,8 @@ void RabbitBase::OnFrame() {
 
 void RabbitBase::FindAttackTarget() {
     curAttackEnemy = nullptr;
-    if (Data::self->BeBossComeCamera) return;
+    // Left on the road, they can't see who fights above the clouds.
+    if (Data::self->BeBossComeCamera || Data::self->beFlyModel) return;
     if (MayAttackFlying())
         curAttackEnemy = Nearest(Data::self->curSkyEnemyBionts, object, foundMonsterDis,
                                  [](const Biont& enemy) { return enemy.isAwake(); });

@@ -1,9 +1,13 @@
-// The plane stage of a level.
+// The plane stage of a level: the pet is the player's craft, and flies above the clouds before a
+// camera of its own. It takes the craft up from the road, lets a boss who came along leave first,
+// and then sends its waves.
 #pragma once
 
 #include "engine/Component.h"
 
+class Biont;
 class Camera;
+class FlyEnemyWave;
 
 enum class FlyModelState { Fly_Null = 0, Fly_Start = 1, Fly_Idle = 2, Fly_Run = 3, Fly_End = 4 };
 
@@ -11,17 +15,35 @@ class FlyShootModel : public Component {
   public:
     static Ref<FlyShootModel> self;
 
-    void SetFlyModel(FlyModelState state) { curFlyModelState = state; }
-    void SetChangeFlyBackGround();  // from the road to the sky
+    void SetFlyModel(FlyModelState state);
+    void SetChangeFlyBackGround();  // from the road to the sky, behind closed clouds
+    void SetCraftReady();           // it can be steered: let them come
+    void OfferRevival();            // the craft has fallen
+    void SetCameraArea();
+
     void OnCreate() override { self = *this; }
+    void OnShow() override;
+    void OnHide() override;
 
     Ref<Camera> thisCamera;
-    Ref<Object> targetPos;  // a mark on the plane in which all fly
-    Ref<Object> brackGround, accelerateEffect;
+    Ref<Object> targetPos;  // a mark on the plane in which all fly, where the craft begins
+    Ref<Object> brackGround, flyCloud, accelerateEffect;
+    Ref<FlyEnemyWave> flyEnemyWave;
+    Ref<Object> changeClouds;  // the template of those that close on the screen
+
     // The view on that plane: its lower left corner, and its size.
     float cameraLimitY = 0, cameraLimitZ = 0, cameraYArea = 0, cameraZArea = 0;
-
     FlyModelState curFlyModelState = FlyModelState::Fly_Null;
-    int showDis = 0;  // the distance flown, for the HUD
+    bool BeInFlyShootModelOver = false;  // the clouds have opened again
+    Live<Biont> guest;                   // a boss who is seen off before the flight begins
+    int showDis = 0;                     // the distance flown, for the HUD
     bool isAccelerate = false;
+
+  private:
+    void SetFlyStart();
+    void SetFlyRun();
+    Sequence LeaveRoad();
+    void CloseClouds();
+    void StartFlight();
+    Sequence WaitForRevival();
 };

@@ -204,6 +204,28 @@ TEST(Pet, FliesTheWayOfAFingerWithinTheView) {
     EXPECT_TRUE(Approximately(world.Fly({0, 10, -30}), {0, 10, 0}));
 }
 
+TEST(Pet, IsWhereTheFingerWantsItAFifthOfASecondLater) {
+    for (const int blobs : {0, 5}) {
+        FlightWorld world;
+        for (int i = 0; i < blobs; ++i)
+            world.pet->SetVirusBuff(world.Add<VirusBuff>()->Get<VirusBuff>());
+        const Vector3 start = world.pet->object.Position();
+        Vector2 finger{500, 300};
+        Input::FeedFinger(0, finger, true);
+        world.Frames(2);
+        const Vector3 touched = world.pet->nowTouch;
+        for (int i = 0; i < 15; ++i) {
+            finger += {18, 10};
+            Input::FeedFinger(0, finger, true);
+            world.Frames();
+        }
+        const Vector3 wanted = (world.pet->nowTouch - touched) * (blobs > 0 ? 0.25f : 1);
+        EXPECT_GT(wanted.Length(), 5);
+        world.Seconds(0.2f);
+        EXPECT_LT(Distance(world.pet->object.Position() - start, wanted), 1) << blobs;
+    }
+}
+
 TEST(Pet, QueuesWhatAFingerMovesFromItsThirdFrameOn) {
     FlightWorld world;
     world.pet->BeControlMove = false;  // it only gathers the way

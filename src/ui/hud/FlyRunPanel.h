@@ -1,4 +1,5 @@
-// What the HUD shows in the plane stage: its start and the coming of its boss.
+// The HUD of the plane stage: how to steer, the craft's skill, the distance where that counts, and
+// the cards for its start and the coming of its boss.
 #pragma once
 
 #include "engine/Component.h"
@@ -6,11 +7,14 @@
 
 class Animator;
 class Image;
+class SkillBtn;
+class SpriteNumber;
 
 class FlyRunPanel : public Component {
   public:
     void SetShowFlyStart() { flyStart->Show(); }
     void SetShowBossComeWarn();
+    void UseSkill();
     void OnShow() override;
     void OnFrame() override;
 
@@ -18,4 +22,8 @@ class FlyRunPanel : public Component {
     Ref<Animator> flyStartAni, flyBossComeWarnAni;
     List<Ref<Image>> bossRaws;
     List<std::string> bossTexs;  // the king's second self, and all others
+    Ref<Object> steerTip;        // until the craft follows a finger
+    Ref<SkillBtn> skillBtn;
+    Ref<Object> distance;
+    Ref<SpriteNumber> distanceNum;
 };

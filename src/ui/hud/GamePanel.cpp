@@ -203,7 +203,7 @@ void GamePanel::PassAttack() {
 
 // Like a thumb, the key reaches the button neither before its lesson nor below a pause.
 void GamePanel::CheckSkillKey() {
-    if (!Input::IsPressed("K")) return;
+    if (!Input::IsPressed("K") || Data::self->beFlyModel) return;
     const bool isReached = IsTaught(TeachEnum::Teach_Skill) && !TimeScale::GetCurIsPause();
     if (isReached || PanelTeach::IsOnSkillStep()) SetReleaseSkills(0);
 }

@@ -7,6 +7,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
+#include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/UiMgr.h"
 
@@ -96,7 +97,9 @@ void HeadIma::OnShow() {
 void HeadIma::OnFrame() {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (!hero || hero->maxHp <= 0) return;
-    curHpIma->fillAmount = static_cast<float>(hero->curHp) / static_cast<float>(hero->maxHp);
+    // Above the clouds it is the pet that must not fall.
+    const Ref<Biont> who = Data::self->beFlyModel ? Ref<Biont>(FollowC::self) : hero;
+    if (who) curHpIma->fillAmount = static_cast<float>(who->curHp) / static_cast<float>(who->maxHp);
     const PlayerConfigue* const row = ReadXml::HeroRow(Data::self->curPlayerI);
     if (row && row->MaxAngle > 0)
         curAngleIma->fillAmount =

@@ -1,0 +1,83 @@
+#include "enemies/sky/FlyEnemyWave.h"
+
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "enemies/ObjectBase.h"
+#include "engine/Clock.h"
+#include "world/ChapterMgr.h"
+#include "world/FlyShootModel.h"
+
+BIND_RECORD(EnemyInitial) {
+    FIELDS(enemyObj, NextTime, beDeadCreat, CreatPositionOfViewX, CreatPositionOfViewY, movePaths);
+}
+BIND(FlyEnemyWave, Component) {}
+BIND(FlyEnemyWaveCreat, Component) {
+    FIELDS(waitTime, enemyCreats);
+}
+
+void FlyEnemyWave::OnCreate() {
+    enemyCreatWaves = object.GetAllInChildren<FlyEnemyWaveCreat>(true);
+}
+
+void FlyEnemyWave::OnShow() {
+    flyTime = 0;
+    curEnemyWaveIndex = 0;
+    curEnemyCreatWave = nullptr;
+    for (const Ref<FlyEnemyWaveCreat>& wave : enemyCreatWaves) wave->object.Hide();
+}
+
+void FlyEnemyWave::OnFrame() {
+    Data& data = *Data::self;
+    const Ref<FlyShootModel> stage = FlyShootModel::self;
+    const bool isFlying = stage && stage->curFlyModelState == FlyModelState::Fly_Run;
+    if (data.isGameWin || data.isGameOver || !data.beFlyModel || !isFlying) return;
+    if (curEnemyCreatWave && !curEnemyCreatWave->BeCreatWaveOver()) return;
+    if (curEnemyWaveIndex < enemyCreatWaves.size()) return StartNextWave();
+    data.isGameWin = true;
+    ChapterMgr::WinLevel();
+}
+
+void FlyEnemyWave::StartNextWave() {
+    const Ref<FlyEnemyWaveCreat> next = enemyCreatWaves[curEnemyWaveIndex];
+    flyTime += Clock::deltaTime;
+    if (flyTime < next->waitTime) return;
+    flyTime = 0;
+    ++curEnemyWaveIndex;
+    if (curEnemyCreatWave) curEnemyCreatWave->object.Hide();
+    curEnemyCreatWave = next;
+    next->object.Show();
+}
+
+void FlyEnemyWaveCreat::OnShow() {
+    curEnemyCreatIndex = 0;
+    NextWaitTime = 0;
+    beWaveCreatOver = false;
+    DeadBiontObj = nullptr;
+    enemyList.Clear();
+}
+
+void FlyEnemyWaveCreat::OnFrame() {
+    if (DeadBiontObj && !DeadBiontObj->isDead) return;
+    DeadBiontObj = nullptr;
+    NextWaitTime -= Clock::deltaTime;
+    if (curEnemyCreatIndex >= enemyCreats.Count())
+        beWaveCreatOver = enemyList.IsEmpty();
+    else if (NextWaitTime <= 0)
+        CreateEnemy();
+}
+
+void FlyEnemyWaveCreat::CreateEnemy() {
+    const EnemyInitial& next = enemyCreats[curEnemyCreatIndex++];
+    const FlyShootModel& stage = *FlyShootModel::self;
+    const Vector3 place{stage.targetPos->Position().x,
+                        stage.cameraLimitY + stage.cameraYArea * next.CreatPositionOfViewY,
+                        stage.cameraLimitZ + stage.cameraZArea * next.CreatPositionOfViewX};
+    const Ref<ObjectBase> enemy =
+        Data::self->objectPool->SetSpawn(next.enemyObj, place)->Get<ObjectBase>();
+    AddCreateFlyEnemy(*enemy);
+    if (enemy->movePathControl && !next.movePaths.IsEmpty())
+        enemy->movePathControl->SetInit(next.movePaths);
+    enemy->ComeWithWave();
+    NextWaitTime = next.NextTime;
+    if (next.beDeadCreat) DeadBiontObj = enemy;
+}

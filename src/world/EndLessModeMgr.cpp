@@ -1,0 +1,5 @@
+#include "world/EndLessModeMgr.h"
+
+BIND(EndLessModeMgr, Component) {
+    FIELD(curEnemyLevel);
+}

@@ -1,0 +1,134 @@
+#include "world/FlyShootModel.h"
+
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
+#include "enemies/sky/FlyEnemyWave.h"
+#include "engine/animation/Animator.h"
+#include "engine/picture/Camera.h"
+#include "menus/PanelGameRelive.h"
+#include "player/FollowC.h"
+#include "player/Player.h"
+#include "ui/hud/GamePanel.h"
+#include "world/CameraMgr.h"
+
+BIND_ENUM(FlyModelState, Fly_Null, Fly_Start, Fly_Idle, Fly_Run, Fly_End)
+BIND(FlyShootModel, Component) {
+    FIELDS(thisCamera, targetPos, brackGround, flyCloud, accelerateEffect, flyEnemyWave,
+           changeClouds);
+    FIELDS(curFlyModelState, BeInFlyShootModelOver, showDis);
+    FIELDS(cameraLimitY, cameraLimitZ, cameraYArea, cameraZArea);
+}
+
+Ref<FlyShootModel> FlyShootModel::self;
+
+using Craft = FollowC::StateEnum;
+
+void FlyShootModel::OnShow() {
+    SetCameraArea();
+    if (thisCamera) thisCamera->object.Hide();
+    if (flyEnemyWave) flyEnemyWave->object.Hide();
+    SetActive(brackGround, false);
+    SetActive(flyCloud, false);
+    BeInFlyShootModelOver = false;
+}
+
+void FlyShootModel::OnHide() {
+    if (Data::self) Data::self->beFlyModel = false;
+    self = nullptr;
+}
+
+void FlyShootModel::SetCameraArea() {
+    if (!thisCamera || !targetPos) return;
+    const float depth = std::abs(targetPos->Position().x - thisCamera->object.Position().x);
+    const auto corners = Tool::GetCorners(thisCamera, depth);
+    const Vector3 upperRight = corners[1], lowerLeft = corners[2];
+    cameraLimitY = lowerLeft.y;
+    cameraLimitZ = lowerLeft.z;
+    cameraYArea = upperRight.y - lowerLeft.y;
+    cameraZArea = upperRight.z - lowerLeft.z;
+}
+
+void FlyShootModel::SetFlyModel(FlyModelState state) {
+    const bool isFirst = curFlyModelState == FlyModelState::Fly_Null;
+    curFlyModelState = state;
+    if (state == FlyModelState::Fly_Start && isFirst) SetFlyStart();
+    if (state == FlyModelState::Fly_Idle && GamePanel::self)
+        SetActive(GamePanel::self->flyShootPanel, true);
+    if (state == FlyModelState::Fly_Run) SetFlyRun();
+}
+
+void FlyShootModel::SetFlyStart() {
+    Data::self->beFlyModel = true;
+    Data::self->controls.Take(Hold::View);
+    if (GamePanel::self) {
+        SetActive(GamePanel::self->flyShootPanel, false);
+        SetActive(GamePanel::self->nomalPanel, false);
+    }
+    Run(LeaveRoad());
+}
+
+Sequence FlyShootModel::LeaveRoad() {
+    FollowC& craft = *FollowC::self;
+    if (craft.isDead) craft.Relife();
+    craft.SetPlayerInSkill(false);
+    craft.SetState(Craft::AccelerateReady);
+    const auto isOnItsWay = [&craft] { return craft.curStateType == Craft::Accelerate; };
+    co_await Until(isOnItsWay);
+    CloseClouds();
+    const auto isSkyFree = [this] { return BeInFlyShootModelOver && !guest; };
+    co_await Until(isSkyFree);
+    StartFlight();
+}
+
+// The craft watches them: it changes the view while they are closed, and then they open.
+void FlyShootModel::CloseClouds() {
+    if (!GamePanel::self || !changeClouds) {
+        SetChangeFlyBackGround();
+        BeInFlyShootModelOver = true;
+        return;
+    }
+    FollowC::self->flyChangeAniCloud =
+        Object::Copy(changeClouds, GamePanel::self->object)->Get<Animator>();
+}
+
+void FlyShootModel::SetChangeFlyBackGround() {
+    if (thisCamera) thisCamera->object.Show();
+    if (CameraMgr::self) CameraMgr::self->thisCamera->object.Hide();
+    SetCameraArea();
+    SetActive(brackGround, true);
+    if (Data::self->CurPlayer) Data::self->CurPlayer->object.Hide();
+    if (FollowC::self && targetPos) FollowC::self->object.SetPosition(targetPos->Position());
+    SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->m_BG_Sky);
+}
+
+void FlyShootModel::StartFlight() {
+    FollowC& craft = *FollowC::self;
+    craft.ShowFlyComeInAni();
+    craft.SetState(Craft::FlyShoot_Ready);
+    if (GamePanel::self) {
+        GamePanel::self->SetFlyPanel(true);
+        GamePanel::self->SetFlyStart();
+    }
+    SetFlyModel(FlyModelState::Fly_Idle);
+}
+
+void FlyShootModel::SetCraftReady() {
+    if (curFlyModelState == FlyModelState::Fly_Idle) SetFlyModel(FlyModelState::Fly_Run);
+}
+
+void FlyShootModel::SetFlyRun() {
+    if (flyEnemyWave) flyEnemyWave->object.Show();
+    SetActive(flyCloud, true);
+    Data::self->controls.buttons.Release(Hold::View);
+    Data::self->controls.buttons.Release(Hold::Boss);
+}
+
+void FlyShootModel::OfferRevival() {
+    Run(WaitForRevival());
+}
+
+Sequence FlyShootModel::WaitForRevival() {
+    co_await Seconds(0.1);
+    if (FollowC::self->isDead) PanelGameRelive::OpenPanel();
+}
