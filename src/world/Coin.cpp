@@ -7,6 +7,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/float/UIDebuff.h"
 #include "world/CameraMgr.h"
@@ -26,6 +27,14 @@ BIND(SceneCoin, FlyingPickup) {
     FIELDS(deadEffect, deadAuido);
 }
 
+namespace {
+// Who takes them: the hero, and in the plane stage the craft.
+Ref<Biont> Collector() {
+    if (Data::self->beFlyModel) return FollowC::self;
+    return Data::self->CurPlayer;
+}
+}  // namespace
+
 void FlyingPickup::OnCreate() {
     thisRigidbody = Get<Body>();
     boxCollider = Get<BoxCollider>();
@@ -44,13 +53,14 @@ void FlyingPickup::OnHide() {
 }
 
 void FlyingPickup::OnFrame() {
-    const Ref<Player> hero = Data::self->CurPlayer;
-    if (!hero || !IsCanCoinMove) return;
+    const Ref<Biont> collector = Collector();
+    if (!collector || !IsCanCoinMove) return;
     object.SetPosition(
-        MoveTowards(object.Position(), hero->bodyCenterV3, speed * Clock::deltaTime));
+        MoveTowards(object.Position(), collector->bodyCenterV3, speed * Clock::deltaTime));
 }
 
 void FlyingPickup::StartAttract(bool start) {
+    Tween::StopAll(object);  // of one that is still being thrown
     thisRigidbody->useGravity = !start;
     IsCanCoinMove = start;
     boxCollider->SetOn(!start);
@@ -78,25 +88,29 @@ void Coin::OnFrame() {
 }
 
 void Coin::Touch(Object& other) {
-    if (other.layer != Data::self->playerLayer || !object.IsActive()) return;
-    const Ref<Player> hero = Data::self->CurPlayer;
-    if (!hero) return;
-    if (beShowUIDebuff)
-        UIDebuff::SetUIDebuff(hero->object, UIDebuff::DebuffType::金币, 0, delayIntervalTM);
-    hero->SetAddCoin(Value());
+    const bool isInSky = Data::self->beFlyModel;
+    const bool isTaken =
+        isInSky ? bool(other.Get<FollowC>()) : other.layer == Data::self->playerLayer;
+    if (!isTaken || !object.IsActive() || !Collector()) return;
+    ShowTaken(beShowUIDebuff);
     SoundEffectMgr::self->SetPlayEffectAC(coinAC, 0.8f);
     object.Hide();
 }
 
 void Coin::SetBeAttract() {
-    const Ref<Player> hero = Data::self->CurPlayer;
     Pool::SetRecycleOrDestroy(object);
-    UIDebuff::SetUIDebuff(hero->object, UIDebuff::DebuffType::金币, 0, delayIntervalTM);
-    hero->SetAddCoin(Value());
+    ShowTaken(true);
 }
 
-void Coin::Rest() {
-    tempWaitTm = 0;
+void Coin::ShowTaken(bool withIcon) const {
+    const Ref<Biont> collector = Collector();
+    if (withIcon)
+        UIDebuff::SetUIDebuff(collector->object, UIDebuff::DebuffType::金币, 0, delayIntervalTM);
+    if (const Ref<Player> hero = collector->Get<Player>()) hero->SetAddCoin(Value());
+}
+
+void Coin::Rest(float flight) {
+    tempWaitTm = -flight;
     stayForMove = true;
 }
 
@@ -106,7 +120,7 @@ float Coin::LandingPlace(float farther) const {
 }
 
 void Coin::CoinExplode() {
-    Rest();
+    Rest(0);
     const float height = Random::game.Between(ExplodeHighMin, ExplodeHighMax);
     Tween::MoveYTo(object, object.Position().y + height, MoveTm);
     Tween::MoveZTo(object, LandingPlace(0), MoveTm);
@@ -118,20 +132,18 @@ void Coin::CoinDropDown() {
     const Ref<Player> hero = Data::self->CurPlayer;
     const float y = object.Position().y;
     if (!hero) {
-        Rest();
+        Rest(0);
         Tween::MoveYTo(object, y + Random::game.Between(ExplodeHighMin, ExplodeHighMax), MoveTm);
         return;
     }
+    Rest(riseTime + MoveTm);
     const float ground = hero->object.Position().y;
     const Ref<Coin> coin = *this;
-    const auto fall = [coin, ground] {
-        Tween::MoveYTo(coin->object, ground, coin->MoveTm).Ease(Ease::OutBounce).OnDone([coin] {
-            coin->Rest();
-        });
-    };
     Tween::MoveYTo(object, y + Random::game.Between(5.f, 10.f), riseTime)
         .Ease(Ease::OutQuart)
-        .OnDone(fall);
+        .OnDone([coin, ground] {
+            Tween::MoveYTo(coin->object, ground, coin->MoveTm).Ease(Ease::OutBounce);
+        });
 }
 
 void SceneCoin::OnShow() {

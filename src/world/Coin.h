@@ -49,7 +49,8 @@ class Coin : public FlyingPickup {
 
   private:
     void Touch(Object& other);
-    void Rest();
+    void ShowTaken(bool withIcon) const;
+    void Rest(float flight);  // it begins when the coin has landed
     float LandingPlace(float farther) const;
     int Value() const { return _coinEnum == CoinEnum::SilverCoin ? 1 : 3; }
 

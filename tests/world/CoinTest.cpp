@@ -42,6 +42,19 @@ TEST(CoinTest, OneThatBurstOutRestsBeforeItFliesToTheHero) {
     EXPECT_TRUE(world.data.attracts.IsEmpty());
 }
 
+TEST(CoinTest, OneThatIsThrownOutFliesToTheHeroOnlyFromTheGround) {
+    LevelWorld world;
+    const Ref<Coin> coin =
+        world.data.objectPool->SetSpawn(Resources::Template("Pickups/GoldCoin"), {0, 20, 30})
+            ->Get<Coin>();
+    coin->CoinDropDown();
+    world.Seconds(0.2f + coin->MoveTm);
+    EXPECT_FALSE(coin->IsCanCoinMove);
+    EXPECT_NEAR(coin->object.Position().y, world.hero->object.Position().y, 1);
+    world.Seconds(coin->MoveTm + 0.1f);
+    EXPECT_TRUE(coin->IsCanCoinMove);
+}
+
 TEST(CoinTest, TheMagnetLeavesWhatIsOutOfView) {
     LevelWorld world;
     for (const float z : {20.f, 500.f})

@@ -1,0 +1,18 @@
+#include "world/Props.h"
+
+#include "core/SoundEffectMgr.h"
+#include "core/UDataSupport.h"
+#include "player/FollowC.h"
+
+BIND_ENUM(PropType, Accelerate, Shield, Magnet, Shotgun, Gem)
+BIND(Props, ObjectBase) {
+    FIELDS(propType, propAC);
+}
+
+void Props::OnTriggerEnter(Object& other) {
+    if (isDead || !other.Get<FollowC>()) return;
+    isDead = true;
+    if (propType == PropType::Gem) UDataSupport::Instance->AddDiamond(1);
+    if (propAC) SoundEffectMgr::self->SetPlayEffectAC(propAC);
+    object.Hide();
+}
