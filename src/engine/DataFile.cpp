@@ -232,6 +232,16 @@ void DataFile::ReadChildObject(Object& object, const Node& node) {
         ReadObject(*part, node);
 }
 
+// A second change would take the place of the first one, where the author wanted one more.
+static void ExpectSingle(const pugi::xml_node& node) {
+    const std::string_view place = node.attribute("path").value();
+    for (pugi::xml_node other = node.previous_sibling(node.name()); other;
+         other = other.previous_sibling(node.name()))
+        if (other.attribute("path").value() == place)
+            throw Error("a second <" + std::string(node.name()) +
+                        "> changes the same one; more of them stand in an object of their own");
+}
+
 void DataFile::ReadComponent(Object& object, const Node& node) {
     const ClassInfo* const info = ClassInfo::Find(node.name());
     if (!info || !info->IsA(ClassInfo::Of<Component>()))
@@ -247,6 +257,7 @@ void DataFile::ReadComponent(Object& object, const Node& node) {
                           owner.Get() != &object || node.parent().attribute("path");
     Component* component = isChange ? FindOwn(*owner, *info) : nullptr;
     if (isChange && !component) component = TakeOver(*owner, *info);
+    if (isChange && component) ExpectSingle(node);
     if (IsTrue(node.attribute("remove"))) {
         if (component) component->Remove();
         return;

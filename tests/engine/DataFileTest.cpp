@@ -146,7 +146,9 @@ TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
   <use template="Missing"/>
   <Cart on="maybe"/>
   <object path="" remove="true"/>
+  <use template="Wheel"><Cart speed="4"/><Cart speed="5"/></use>
 </object>)");
+    Write("Wheel.xml", "<object><Cart/></object>");
     Write("Broken.xml", "<object name='Bad'>\n<Cart>\n</object>");
     Write("Loop.xml", "<object><use template='Loop'/></object>");
     EXPECT_EQ(Resources::Template("Bad")->GetAll<Cart>()[1]->speed, 2);
@@ -160,6 +162,7 @@ TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
         R"(data/Bad.xml:7: there is no template "Missing")",
         R"(data/Bad.xml:8: "maybe" is no flag (true or false))",
         R"(data/Bad.xml:9: "Bad" has no part "")",
+        R"(data/Bad.xml:10: a second <Cart> changes the same one; more of them stand in an object of their own)",
         R"(data/Bad.xml:5: nothing here is called "Nowhere")"};
     EXPECT_EQ(std::set(world.errors.begin(), world.errors.end()), expected);
     EXPECT_FALSE(Resources::Template("Broken"));
