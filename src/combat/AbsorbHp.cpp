@@ -40,6 +40,7 @@ void AbsorbHp::OnTriggerStay(Object& other) {
 
 void AbsorbHp::Drain(Object& other) {
     beAbsorb = false;
+    bePauseAbsorb = true;
     const Data& data = *Data::self;
     // It must not bite the squad that stands around its own hero.
     const bool isFriend =

@@ -5,6 +5,7 @@
 #include "core/GameDataSave.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
+#include "enemies/land/EnemyDashRoar.h"
 #include "engine/Clock.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
@@ -146,8 +147,9 @@ bool FlyBullet0::HitAsHero() {
     const Vector3 aim = target->GetShootTarPos();
     const float way = std::abs(object.Position().z + arrivalOfHeroShot - aim.z);
     if (way > curMoveSpeed * Clock::deltaTime && !IsFront()) return false;
-    // A flying boss in its armour stops shots all the same.
-    const bool isArmoured = target->BeInvincible && target->Get<BossFly>();
+    // A charging ram and a flying boss in its armour stop shots all the same.
+    const bool isArmoured =
+        target->BeInvincible && (target->Get<EnemyDashRoar>() || target->Get<BossFly>());
     if (!isArmoured && !CanBeHit(target)) return false;
     hero.SetAddAnger();
     if (!isArmoured) Hit(*target);

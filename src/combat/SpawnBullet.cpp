@@ -1,6 +1,7 @@
 #include "combat/SpawnBullet.h"
 
 #include "combat/LobbedBullet.h"
+#include "combat/T3Missile.h"
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/Tool.h"
@@ -50,6 +51,8 @@ void SpawnBullet::SpawnOne(const Spawn& spawn) {
     const Ref<LobbedBullet> bomb = shot->Get<LobbedBullet>();
     if (bomb && spawn.isCtrlMove) bomb->SetCtrolMove(spawn.MoveSpeed, spawn.MoveDistanceZ);
     if (spawn.LocalScaleV3 != Vector3::zero) shot->SetLocalScale(spawn.LocalScaleV3);
+    if (const Ref<T3Missile> missile = shot->Get<T3Missile>())
+        missile->SetStopDelayTM(spawn.stopDelayTM);
     if (isFollowRabbit) RabbitShowSkillEffect::HandOver(*shot, rabbit);
 }
 

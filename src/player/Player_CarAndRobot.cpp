@@ -58,6 +58,8 @@ void Player_CarAndRobot::SetTransformRobot() {
     PutInPlace(robot, car);
     if (isOnPlane) robot.SetAboutPlane(true, platform);
     robot.thisRigidbody->velocity = Vector3::zero;
+    // A car that turned late has already driven in.
+    if (car.isComeEnd) robot.isComeEnd = true;
     if (!robot.isComeEnd) StartPoint::StartMoveWith(robot);
     PlayEntranceVoice(robot);
 }

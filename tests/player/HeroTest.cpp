@@ -199,7 +199,7 @@ class CarAndRobotWorld : public FightWorld {
         Data::self->curStartPoint = start;
         forms = Place("Car/Robot")->Get<Player_CarAndRobot>();
         hero = forms->playerCar;
-        hero->isComeEnd = forms->playerRobort->isComeEnd = true;
+        hero->isComeEnd = true;
         Data::self->CurPlayer = hero;
         const Ref<Object> driver = Place("Driver/Rabbit2");
         hero->SetDriverObj(driver);
