@@ -138,7 +138,7 @@ float Data::GetCurHp(RoleType roleType, int roleId) {
 }
 
 int Data::GetChapterLv() const {
-    if (endlessMode && EndLessModeMgr::Instance()) return EndLessModeMgr::Instance()->curEnemyLevel;
+    if (endlessMode && EndLessModeMgr::IsThere()) return EndLessModeMgr::Instance()->curEnemyLevel;
     const ChapterMgr::ChapterContrl* const row =
         ChapterMgr::self ? ChapterMgr::self->Chapter() : nullptr;
     return row ? row->chapterLv : 0;

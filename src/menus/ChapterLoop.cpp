@@ -12,6 +12,7 @@
 #include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"
 #include "ui/hud/GamePanel.h"
+#include "ui/hud/TaskShow.h"
 #include "world/ChapterMgr.h"
 
 BIND(ChapterLoop, Component) {}
@@ -48,6 +49,18 @@ void ChapterLoop::EndLevel(bool isWon) {
     Run(GoOn(isWon));
 }
 
+void ChapterLoop::ClearLevel() {
+    Data::self->objectPool->SetHideAll();
+    Data::self->uiPool->SetHideAll();
+    GamePanel::self->object.Hide();  // last: a pool passes over what is hidden with its parent
+}
+
+void ChapterLoop::GoOnWithRun() {
+    if (Data::self->beEndLessBoss) SoundEffectMgr::self->SetPlayBgAC(UiMgr::self->gameBgAudio);
+    GamePanel::self->GoOnAfterWin();
+    GamePanel::self->taskShow->ShowTipRewardRole();
+}
+
 // The wreck is seen before the level begins anew.
 Sequence ChapterLoop::ShowLoss(Ref<Player> hero) {
     SetActive(hero->curNormalAttack, false);
@@ -62,9 +75,7 @@ Sequence ChapterLoop::GoOn(bool isWon) {
     Data& data = *Data::self;
     data.isGameOver = true;
     if (data.CurPlayer && data.CurPlayer->isDead) co_await ShowLoss(data.CurPlayer);
-    data.objectPool->SetHideAll();
-    data.uiPool->SetHideAll();
-    GamePanel::self->object.Hide();  // last: a pool passes over what is hidden with its parent
+    ClearLevel();
     const Ref<PanelLoading> loading = UiMgr::self->panelLoading;
     loading->openPanel();
     SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->M_BG_Menu);

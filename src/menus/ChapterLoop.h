@@ -12,6 +12,8 @@ class ChapterLoop : public Component {
     void Begin();
     void StartChapter();  // the chosen one, with a vehicle in good repair
     void EndLevel(bool isWon);
+    void GoOnWithRun();        // an endless one, after a won wave
+    static void ClearLevel();  // hides what a level has shown, before another scene comes
     void OnCreate() override;
 
   private:

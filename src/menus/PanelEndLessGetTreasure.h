@@ -5,5 +5,5 @@
 
 class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {
   public:
-    static void OpenPanel() {}
+    static void OpenPanel();
 };

@@ -5,5 +5,5 @@
 
 class PanelEndLessSettle : public Panel<PanelEndLessSettle> {
   public:
-    static void OpenPanel() {}
+    static void OpenPanel();
 };

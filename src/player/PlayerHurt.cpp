@@ -26,7 +26,8 @@ bool Player::IsHitIgnored(int attack) const {
 void Player::SetReceiveAttack(int attack, Vector3, bool, HurtType hurtType, float newDebuffTm,
                               bool) {
     if (IsHitIgnored(attack)) return;
-    const bool isBeginner = GameDataSave::GetPassChapterI() < 0 && Data::self->selectChapterI == 0;
+    const bool isBeginner = GameDataSave::GetPassChapterI() < 0 &&
+                            Data::self->selectChapterI == 0 && !Data::self->endlessMode;
     if (isBeginner && static_cast<float>(curHp) <= beginnersShare * static_cast<float>(maxHp))
         attack = 0;
     if (!Data::self->isDirectStart) curHp -= attack;

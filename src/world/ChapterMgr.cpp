@@ -151,6 +151,10 @@ Sequence ChapterMgr::loadChapterScene(std::string levelstr) {
     WeatherMgr::Init();
     co_await loading->LoadScene(levelstr);
     SetInitData();
+    BringParty();
+}
+
+void ChapterMgr::BringParty() {
     const Ref<Object> place = FindStartPoint();
     const Ref<StartPoint> start = place ? place->Get<StartPoint>() : nullptr;
     Data::self->curStartPoint = start;
@@ -159,7 +163,7 @@ Sequence ChapterMgr::loadChapterScene(std::string levelstr) {
     else
         PlaceHero((place ? place->Position() : Vector3{}) + Vector3{0, 0, 50});
     if (RabbitMgr::self) RabbitMgr::self->Init();
-    if (!start) co_return;
+    if (!start) return;
     start->SetStartCome();
     Tool::SetCoroutine(
         *this, [this] { SetFollowEndPoint(); }, 0.2f);

@@ -81,6 +81,8 @@ class ChapterMgr : public Component {
     // Loads the level and plays its entrance.
     void loadGameLevel(int levelid);
     void SetInitData();  // the counters of a new level
+    // Driver, vehicle, pet and squad drive into the loaded scene from its "StartPoint".
+    void BringParty();
     void SetFollowEndPoint();
     static void WinLevel();     // for whatever has seen the target reached
     void SwitchPlayer(int id);  // another driver on trial takes over

@@ -164,16 +164,17 @@ void EnemyCreat::FinishRoom() {
 }
 
 void EnemyCreat::FinishEndlessWave() {
-    const Ref<Object> room = object.Parent();
-    if (room && room->Parent()) EndLessModeMgr::Instance()->HidePoolItem(*room->Parent());
-    EndLessModeMgr::Instance()->isMissionOver = true;
     ishaveSpecialBiont = isSpawnOver = isModeStart = isDeadCreat = false;
     isModeOver = true;
     CurWaveI = CurBiontCreatI = 0;
-    RestoreDoors();
     GamePanel::self->showGameWin();
     StartSetPlayerCanControl();
+    RestoreDoors();
     CameraMgr::self->SetCameraMove(true, 0, 0, 0, 0.5f);
+    EndLessModeMgr::Instance()->isMissionOver = true;
+    // Last: the room stands two levels below the wave that goes back.
+    const Ref<Object> stretch = object.Parent();
+    if (stretch && stretch->Parent()) EndLessModeMgr::Instance()->HidePoolItem(*stretch->Parent());
 }
 
 void EnemyCreat::StartSetPlayerCanControl() {

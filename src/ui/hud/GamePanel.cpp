@@ -369,6 +369,13 @@ void GamePanel::showGameWin() {
         top->SetTarget();
 }
 
+void GamePanel::GoOnAfterWin() {
+    beGameWinAni = false;
+    Data::self->isGameWin = false;
+    Data::self->controls.Release(Hold::Win);
+    ChapterMgr::self->GameStart = true;
+}
+
 void GamePanel::SetPanelShow(bool show) {
     object.SetLocalPosition(show ? initLocalPos : object.LocalPosition() + Vector3{3000, 0, 0});
 }

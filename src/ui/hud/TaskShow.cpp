@@ -117,9 +117,8 @@ void GameWinAni::OnFrame() {
 }
 
 void TaskShow::OnShow() {
-    SetActive(winAni ? Ref<Object>(winAni->object) : nullptr, false);
-    taskStart->object.Hide();
-    taskTip->object.Hide();
+    // A level that was left in the middle of one would show it again.
+    for (const Ref<Object>& card : object.Children()) card->Hide();
 }
 
 void TaskShow::setStartTask() {

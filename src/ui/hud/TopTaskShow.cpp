@@ -80,8 +80,8 @@ void TopTaskShow::Change(const Ref<SpriteNumber>& number, int value) {
 void TopTaskShow::OnFrame() {
     const ChapterMgr& level = *ChapterMgr::self;
     if (Data::self->endlessMode) {
-        const Ref<EndLessModeMgr> run = EndLessModeMgr::Instance();
-        endLessWaveNum->setNumber(std::max(run ? run->waveNum : 0, 1));
+        const int wave = EndLessModeMgr::IsThere() ? EndLessModeMgr::Instance()->waveNum : 0;
+        endLessWaveNum->setNumber(std::max(wave, 1));
         return;
     }
     const ChapterMgr::ChapterContrl* const chapter = level.Chapter();
