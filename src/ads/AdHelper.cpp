@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "ads/DataHelper.h"
 #include "ads/Handler.h"
 #include "ads/IPlat.h"
 #include "ads/JsonExtension.h"
@@ -9,7 +10,6 @@
 #include "ads/LogHelper.h"
 #include "ads/PushDataManager.h"
 #include "engine/Numbers.h"
-#include "engine/Settings.h"
 
 using Json = nlohmann::json;
 
@@ -39,11 +39,10 @@ std::string WithoutKeys(const std::string& config) {
 }
 
 void Store(const std::string& key, int value) {
-    Settings::SetInt(key, value);
-    Settings::Save();
+    DataHelper::SetInt(key, value);
 }
 void AddOne(const std::string& key) {
-    Store(key, Settings::GetInt(key) + 1);
+    Store(key, DataHelper::GetInt(key) + 1);
 }
 std::string PositionKey(int position) {
     return "position_" + std::to_string(position) + "_" + AdHelper::GetDayKey();
@@ -75,12 +74,11 @@ void AdHelper::TakeConfig(std::string config) {
     LogHelper::logI("从服务器获取到广告配置数据: " + WithoutKeys(config));
     if (JsonExtension::Parse(config).is_null()) {
         // An error page must not push out the copy of a good day.
-        if (!config.empty()) LogHelper::logFault("the ad server's answer is no document");
-        config = Settings::GetText(cacheKey);
+        if (!config.empty()) LogHelper::logE("the ad server's answer is no document", {});
+        config = DataHelper::GetString(cacheKey);
         LogHelper::logI("缓存中读取到配置:" + WithoutKeys(config));
     } else {
-        Settings::SetText(cacheKey, config);
-        Settings::Save();
+        DataHelper::SetString(cacheKey, config);
     }
     if (config.empty()) {
         config = PlatManager::CurrentPlat().GetDefaultAdConfig();
@@ -104,21 +102,15 @@ void AdHelper::ParseADConfig(const Json& json) {
         PushDataManager::sort();
         LoaderManager::startInit();
     } catch (const std::exception& error) {
-        LogHelper::logFault(std::string("解析广告配置报错: ") + error.what());
+        LogHelper::logE("解析广告配置报错: {0}", {error.what()});
     }
 }
 
 void AdHelper::ParseRules(const Json& json) {
     const Json* const rules = JsonExtension::optArray(json, "coverParam");
     if (!rules) return;
-    for (const Json& rule : *rules) {
-        AdCoverParam convert;
-        if (!JsonExtension::ReadInt(JsonExtension::optString(rule, "site"), convert.position))
-            continue;
-        convert.mPushRate = JsonExtension::optInt(rule, "rate", 0);
-        convert.maxPlayTimeOneDay = JsonExtension::optInt(rule, "limit", 0);
-        PushDataManager::addConvertItem(convert);
-    }
+    for (const Json& each : *rules)
+        if (const auto rule = AdCoverParam::Parse(each)) PushDataManager::addConvertItem(*rule);
 }
 
 void AdHelper::ParsePool(const Json& entry) {
@@ -196,7 +188,7 @@ std::string AdHelper::GetUniqueKey(const AdDetail& detail) {
 }
 
 int AdHelper::GetPushItemAlreadyPlayTimesToday(const AdDetail& detail) const {
-    return Settings::GetInt(GetUniqueKey(detail));
+    return DataHelper::GetInt(GetUniqueKey(detail));
 }
 bool AdHelper::isPushItemHasPlayTimeToday(const AdDetail& detail) const {
     return GetPushItemAlreadyPlayTimesToday(detail) < detail.mAdUnitLimit;
@@ -205,7 +197,7 @@ void AdHelper::AddPushItemAlreadyPlayTimesToday(const AdDetail& detail) {
     AddOne(GetUniqueKey(detail));
 }
 int AdHelper::GetAdPlayedTimesToDayAtPosition(int position) const {
-    return Settings::GetInt(PositionKey(position));
+    return DataHelper::GetInt(PositionKey(position));
 }
 void AdHelper::AddAdPlayedTimesToDayAtPosition(int position) {
     AddOne(PositionKey(position));

@@ -1,5 +1,9 @@
 #include "ads/AdUnit.h"
 
+#include <nlohmann/json.hpp>
+
+#include "ads/JsonExtension.h"
+
 BIND_ENUM(AdType, Null, AD, Video, Banner, ScreenVideo, NativeModel, NatveRendering, OpenScreen)
 
 std::string NameOf(AdType type) {
@@ -30,6 +34,14 @@ std::string AdDetail::ToString() const {
            values::Write(&mAdUnitECPM, values::TypeOf<float>()) + "] ";
 }
 
+std::optional<AdCoverParam> AdCoverParam::Parse(const nlohmann::json& json) {
+    AdCoverParam rule;
+    if (!JsonExtension::ReadInt(JsonExtension::optString(json, "site"), rule.position))
+        return std::nullopt;
+    rule.mPushRate = JsonExtension::optInt(json, "rate", 0);
+    rule.maxPlayTimeOneDay = JsonExtension::optInt(json, "limit", 0);
+    return rule;
+}
 std::string AdCoverParam::ToString() const {
     return "位置[" + std::to_string(position) + "] 概率[" + std::to_string(mPushRate) +
            "] 日限定次数[" + std::to_string(maxPlayTimeOneDay) + "] ";

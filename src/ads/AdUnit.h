@@ -3,6 +3,7 @@
 #pragma once
 
 #include <memory>
+#include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <string>
 #include <vector>
@@ -49,6 +50,8 @@ struct AdCoverParam {
     int mPushRate = 0;  // chance in percent
     int maxPlayTimeOneDay = 0;
 
+    // None without a position.
+    static std::optional<AdCoverParam> Parse(const nlohmann::json& json);
     std::string ToString() const;
 };
 

@@ -5,6 +5,7 @@
 #include "ads/AdReplies.h"
 #include "ads/JsonExtension.h"
 #include "ads/Push.h"
+#include "platform/KivraControl.h"
 #include "platform/NativeSide.h"
 
 namespace {
@@ -107,7 +108,7 @@ class Push_Editor : public IPush {
 };
 }  // namespace
 
-IPush& IPush::Current() {
+IPush& KivraControl::getPushImpl() {
     static Push_CN device;
     static Push_Editor editor;
     if (NativeSide::isEditor) return editor;

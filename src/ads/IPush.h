@@ -9,8 +9,6 @@ class IPush {
     using Flag = std::function<void(bool)>;
     using GotGames = std::function<void(const std::vector<GameShowData>&)>;
 
-    static IPush& Current();  // by where the game runs
-
     virtual ~IPush() = default;
     virtual void initModule() {}
     virtual void GetGamePromotionData(bool isOnlyOne, int positioin,

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "ads/AdHelper.h"
+#include "ads/DataHelper.h"
 #include "ads/IPlat.h"
 #include "ads/JsonExtension.h"
 #include "ads/LoadEvents.h"
@@ -77,19 +78,17 @@ void InternalHelper::init() {
     IPlat& plat = PlatManager::CurrentPlat();
     plat.setEventObjName(receiver->name);
     AdHelper::Instance().LoadADConfig();
-    if (Settings::GetInt("__vip__fix__") != 0) return;
+    if (DataHelper::GetInt("__vip__fix__") != 0) return;
     const Settings::Group together;
     SetVIP(plat.CheckIsVIP());
-    Settings::SetInt("__vip__fix__", 1);
-    Settings::Save();
+    DataHelper::SetInt("__vip__fix__", 1);
 }
 
 bool InternalHelper::VIP() {
-    return Settings::GetInt("__ad_vip__") == 1;
+    return DataHelper::GetInt("__ad_vip__") == 1;
 }
 void InternalHelper::SetVIP(bool isVip) {
-    Settings::SetInt("__ad_vip__", isVip);
-    Settings::Save();
+    DataHelper::SetInt("__ad_vip__", isVip);
 }
 
 std::string InternalHelper::getAdDetailKey(const AdDetail& detail) {

@@ -5,6 +5,7 @@
 #include "ads/AdHelper.h"
 #include "ads/AdReplies.h"
 #include "ads/BannerController.h"
+#include "ads/DataHelper.h"
 #include "ads/Handler.h"
 #include "ads/IPlat.h"
 #include "ads/InternalHelper.h"
@@ -12,7 +13,6 @@
 #include "ads/LoaderManager.h"
 #include "ads/LogHelper.h"
 #include "ads/PushDataManager.h"
-#include "engine/Settings.h"
 
 namespace {
 constexpr const char* firstDayKey = "firstEnterGameTime";
@@ -40,8 +40,7 @@ void LAdsAPI::InitSDK() {
     Log::Info("Init Ads Module");
     ForgetLastRun();
     Handler::Instance();
-    Settings::SetText(firstDayKey, AdHelper::GetDayKey());
-    Settings::Save();
+    DataHelper::SetString(firstDayKey, AdHelper::GetDayKey());
     InternalHelper::init();
     ADChargeCallback::newInstance();
 }
@@ -49,7 +48,8 @@ void LAdsAPI::InitSDK() {
 int64_t LAdsAPI::FirstInitTime() {
     const int64_t now = Clock::UtcSeconds();
     int year = 0, month = 0, day = 0;
-    if (std::sscanf(Settings::GetText(firstDayKey).c_str(), "%d-%d-%d", &year, &month, &day) != 3)
+    if (std::sscanf(DataHelper::GetString(firstDayKey).c_str(), "%d-%d-%d", &year, &month, &day) !=
+        3)
         return now;
     const DateTime local = Clock::ToLocal(now);
     const int64_t localNow = SecondsOf(local.year, local.month, local.day) + local.hour * 3600 +

@@ -2,6 +2,7 @@
 
 #include "ads/AdHelper.h"
 #include "ads/BannerController.h"
+#include "ads/DataHelper.h"
 #include "ads/IPlat.h"
 #include "ads/LoadEvents.h"
 #include "ads/LogHelper.h"
@@ -132,11 +133,10 @@ void LoaderManager::OnLoadResult(bool isLoaded, const EventData& event) {
 
 void LoaderManager::TellOfLoaded(const AdUnit& unit, const EventData& event) {
     const std::string firstHit = EventNameOf(event.poolType) + "_FirstHit";
-    if (Settings::GetInt(firstHit) == 0) {
+    if (DataHelper::GetInt(firstHit) == 0) {
         PlatManager::CurrentPlat().SendFirebaseLog(
             firstHit, std::to_string(PushDataManager::findAdDetailIndex(event.poolType, unit)));
-        Settings::SetInt(firstHit, 1);
-        Settings::Save();
+        DataHelper::SetInt(firstHit, 1);
     }
     if (event.poolType == AdType::Banner)
         BannerController::onBannerLoaded();

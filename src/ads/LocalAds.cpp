@@ -3,11 +3,11 @@
 #include <nlohmann/json.hpp>
 
 #include "ads/AdUnit.h"
+#include "ads/DataHelper.h"
 #include "ads/JsonExtension.h"
 #include "ads/PushResults.h"
 #include "ads/VideoScreen.h"
 #include "engine/Http.h"
-#include "engine/Settings.h"
 #include "platform/NativeSide.h"
 
 BIND_ENUM(LocalAds::Answer, ByChance, Good, Bad, None)
@@ -40,8 +40,7 @@ void Tell(const std::string& method, const Json& unit, int code, const std::stri
 }
 
 void RememberWatched(bool isWatched) {
-    Settings::SetInt(watchedKey, isWatched);
-    Settings::Save();
+    DataHelper::SetInt(watchedKey, isWatched);
 }
 
 void Load(const Arguments& arguments) {
@@ -75,7 +74,7 @@ void Show(const Arguments& arguments) {
 
 // The document of the ad server, or nothing.
 void SendConfig(const std::string& object, const std::string& method) {
-    const std::string address = Settings::GetText(addressKey);
+    const std::string address = DataHelper::GetString(addressKey);
     if (address.empty() || !NativeSide::hasNetwork) {
         NativeSide::SendMessage(object, method, "");
         return;
@@ -114,7 +113,7 @@ const NativeSide::Methods api = {
      }},
     {"takeUnheardVideo",
      [](const Arguments&) {
-         const bool isWatched = Settings::GetInt(watchedKey) == 1;
+         const bool isWatched = DataHelper::GetInt(watchedKey) == 1;
          RememberWatched(false);
          return isWatched ? "1" : "0";
      }},

@@ -1,6 +1,7 @@
 #include "ads/LogHelper.h"
 
 #include "ads/IPlat.h"
+#include "core/Texts.h"
 
 BIND_RECORD(LogHelper) {
     FIELDS(openLog, useSDKLog);
@@ -21,6 +22,9 @@ void LogHelper::logI(const std::string& message) {
 void LogHelper::logE(const std::string& message) {
     if (openLog) Write(message, true);
 }
-void LogHelper::logFault(const std::string& message) {
-    Write(message, true);
+void LogHelper::logI(const std::string& format, const List<std::string>& parts) {
+    logI(Format(format, parts));
+}
+void LogHelper::logE(const std::string& format, const List<std::string>& parts) {
+    Write(Format(format, parts), true);
 }

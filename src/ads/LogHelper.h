@@ -3,6 +3,8 @@
 
 #include <string>
 
+#include "engine/List.h"
+
 class LogHelper {
   public:
     static inline bool openLog = false;
@@ -10,7 +12,9 @@ class LogHelper {
 
     static void logI(const std::string& message);
     static void logE(const std::string& message);
-    static void logFault(const std::string& message);  // always
+    // With parts for the places {0}, {1} and so on. Such an error is written always.
+    static void logI(const std::string& format, const List<std::string>& parts);
+    static void logE(const std::string& format, const List<std::string>& parts);
 
   private:
     static void Write(const std::string& message, bool isError);

@@ -6,10 +6,11 @@
 #include "ads/InternalHelper.h"
 #include "ads/JsonExtension.h"
 #include "ads/LAdsAPI.h"
+#include "platform/KivraControl.h"
 
 void Push::Init() {
     LAdsAPI::InitSDK();
-    IPush::Current().initModule();
+    KivraControl::getPushImpl().initModule();
 }
 
 void Push::ShowAdAndVideo(int position, const AdResultCallback& resultCB) {
@@ -65,7 +66,7 @@ void Push::ShowNative(int, int, int, int, const std::function<void(bool)>& callb
 }
 void Push::ShowNative2(int position, int x, int y, int width, int height,
                        const std::function<void(bool)>& callback, int bgColor) {
-    IPush::Current().ShowNative2(position, x, y, width, height, callback, bgColor);
+    KivraControl::getPushImpl().ShowNative2(position, x, y, width, height, callback, bgColor);
 }
 
 void Push::GetGamePromotionData(bool, int, const GotGames& onGotDatas) {

@@ -1,22 +1,20 @@
 #include "ads/VideoEvents.h"
 
+#include "ads/DataHelper.h"
 #include "ads/IPlat.h"
 #include "ads/LAdsAPI.h"
-#include "engine/Settings.h"
 
 namespace {
 int CountOneMore(const std::string& key) {
-    const int count = Settings::GetInt(key) + 1;
-    Settings::SetInt(key, count);
-    Settings::Save();
+    const int count = DataHelper::GetInt(key) + 1;
+    DataHelper::SetInt(key, count);
     return count;
 }
 
 // Once on each device.
 void SendOnce(const std::string& name, const std::string& flag) {
-    if (Settings::GetInt(flag) == 1) return;
-    Settings::SetInt(flag, 1);
-    Settings::Save();
+    if (DataHelper::GetInt(flag) == 1) return;
+    DataHelper::SetInt(flag, 1);
     PlatManager::CurrentPlat().SendFirebaseLog(name, "");
     PlatManager::CurrentPlat().SendFacebookLog(name, "");
 }

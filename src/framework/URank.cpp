@@ -60,6 +60,11 @@ void ReadReply(const json& data, URankData& rank) {
 }
 }  // namespace
 
+void URankUser::LogShow() const {
+    Log::Info("nickName:" + nickName + " userId:" + userId + " rank:" + std::to_string(rank) +
+              " score:" + score);
+}
+
 void URank::Read() {
     if (UPlayerUtils::GetInt(dayKey, -1) != Today()) {
         UPlayerUtils::Save(dayKey, Today());

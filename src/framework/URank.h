@@ -11,6 +11,8 @@ struct URankUser {
     std::string nickName = "--", userId, score = "0";
     int rank = 0;
     bool mySelf = false;
+
+    void LogShow() const;
 };
 
 struct URankData {

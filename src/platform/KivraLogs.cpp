@@ -7,18 +7,26 @@ namespace {
 constexpr int playLog = 1, consumeLog = 2, pageLog = 8;
 }
 
-void LogSender::Init() {
+ILog& KivraControl::getLogImpl() {
+    return KivraSDK::log;
+}
+IAnaly& KivraControl::getAnalyImpl() {
+    static IAnaly nobody;
+    return nobody;
+}
+
+void ILog::Init() {
     mJava = NativeClass::Find(native::log);
 }
 
 void LogSender::SendPageLog(bool isPage, const std::string& from, const std::string& to,
                             const std::string& mark) const {
-    mJava.Call("initLogT", pageLog);
-    mJava.Call("setPageType", isPage ? 1 : 2);
-    mJava.Call("setPageFrom", from);
-    mJava.Call("setPageTo", to);
-    mJava.Call("setPageRemark", mark);
-    mJava.Call("sendLog", pageLog);
+    InitLog(pageLog);
+    SetPageType(isPage ? 1 : 2);
+    SetPageFrom(from);
+    SetPageTo(to);
+    SetPageRemark(mark);
+    SendLog(pageLog);
 }
 
 void LogSender::SendStartGameLog() const {
@@ -31,25 +39,25 @@ void LogSender::SendGameOverLog(bool isWin, int revieveCount, float distance, fl
 
 void LogSender::SendPlayLog(int code, int revieveCount, float distance, float score,
                             int gameTimeSeconds, int coinCollection) const {
-    mJava.Call("initLogT", playLog);
-    mJava.Call("setDeathScore", static_cast<int>(score));
-    mJava.Call("setDeathDistance", static_cast<int>(distance));
-    mJava.Call("setDeathRoadName", KivraSDK::mInf->GetGameLevel(false));
-    mJava.Call("setDeathRevieveCount", revieveCount);
-    mJava.Call("setDeathCoinCollection", coinCollection);
-    mJava.Call("setDeathGameTime", gameTimeSeconds);
-    mJava.Call("setDeathResult", code);
-    mJava.Call("sendLog", playLog);
+    InitLog(playLog);
+    SetDeathScore(static_cast<int>(score));
+    SetDeathDistance(static_cast<int>(distance));
+    SetDeathRoadName(KivraSDK::mInf->GetGameLevel(false));
+    SetDeathRevieveCount(revieveCount);
+    SetDeathCoinCollection(coinCollection);
+    SetDeathGameTime(gameTimeSeconds);
+    SetDeathResult(code);
+    SendLog(playLog);
 }
 
 void LogSender::SendConsumeLog(bool isBuyItem, int costCount, int coinOrDiamondId, int itemIdFor,
                                int consumePath) const {
-    mJava.Call("initLogT", consumeLog);
-    mJava.Call("setConsumeHeroId", (isBuyItem ? "1_" : "4_") + std::to_string(itemIdFor));
-    mJava.Call("setConsumeCardNum", coinOrDiamondId);
-    mJava.Call("setConsumeItemId", itemIdFor);
-    mJava.Call("setConsumeDiamondNum", costCount);
-    mJava.Call("setConsumePath", consumePath);
-    mJava.Call("setConsumeMaxLevel", KivraSDK::mInf->GetGameLevel(true));
-    mJava.Call("sendLog", consumeLog);
+    InitLog(consumeLog);
+    SetConsumeHeroId((isBuyItem ? "1_" : "4_") + std::to_string(itemIdFor));
+    SetConsumeCardNum(coinOrDiamondId);
+    SetConsumeItemId(itemIdFor);
+    SetConsumeDiamondNum(costCount);
+    SetConsumePath(consumePath);
+    SetConsumeMaxLevel(KivraSDK::mInf->GetGameLevel(true));
+    SendLog(consumeLog);
 }

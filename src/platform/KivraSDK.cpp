@@ -1,25 +1,11 @@
 #include "platform/KivraSDK.h"
 
 #include <nlohmann/json.hpp>
-#include "engine/AtWorldsEnd.h"
 
+#include "ads/DataHelper.h"
 #include "ads/JsonExtension.h"
-#include "ads/Push.h"
-#include "engine/Numbers.h"
-#include "engine/Settings.h"
-
-using Json = JsonExtension::Json;
-
-BIND(SDKCallbackInf, Component) {
-    CALL(onMailCountChanged);
-    CALL(giveUserReward);
-    CALL(reduceUserItems);
-    CALL(commonMethod);
-    CALL(onGotPackListData);
-    CALL(onGotCDKey);
-    CALL(jumpPage);
-    CALL(UseUIMode);
-}
+#include "engine/AtWorldsEnd.h"
+#include "platform/KivraReceivers.h"
 
 namespace {
 constexpr const char* firstDayKey = "first_open_day_";
@@ -28,6 +14,8 @@ constexpr const char* firstDayKey = "first_open_day_";
     KivraSDK::mInf.reset();
     KivraSDK::serverDynamicData.values.clear();
     KivraSDK::OnGotPackageListDataEvent.Clear();
+    KivraSDK::OnRefuseStoragePermissionEvent.Clear();
+    KivraSDK::isAlreadyRefuseStoragePermission = false;
 });
 
 std::string Today() {
@@ -35,57 +23,56 @@ std::string Today() {
     return std::to_string(now.year) + "_" + std::to_string(now.month) + "_" +
            std::to_string(now.day);
 }
-
-int ToNumber(const std::string& text) {
-    int number = 0;
-    if (!ParseNumber(text, number)) throw Error("\"" + text + "\" is no number");
-    return number;
-}
 }  // namespace
 
-void SDKCallback::OnMailCountChanged(int count) {
+void DefaultSDKCallback::OnMailCountChanged(int count) {
     Log::Info("OnMailCountChanged:" + std::to_string(count));
 }
-void SDKCallback::UseUIMode(int modeId) {
+void DefaultSDKCallback::UseUIMode(int modeId) {
     Log::Info("UseUIMode:" + std::to_string(modeId));
 }
-void SDKCallback::OnGotServerData(const std::string& data, const List<GRewardItem>&) {
+void DefaultSDKCallback::OnGotServerData(const std::string& data, const List<GRewardItem>&) {
     Log::Info("OnGotServerData:" + data);
 }
-void SDKCallback::JumpPage(const std::string& data) {
+void DefaultSDKCallback::JumpPage(const std::string& data) {
     Log::Info("JumpPage:" + data);
 }
-void SDKCallback::ShowTips(const std::string& tip) {
+void DefaultSDKCallback::ShowTips(const std::string& tip) {
     Log::Info("ShowTips:" + tip);
 }
 
 void KivraSDK::Init(std::unique_ptr<SDKCallback> callback) {
     Log::Info("Init KivraSDK");
     if (mInf) return;
-    mInf = callback ? std::move(callback) : std::make_unique<SDKCallback>();
-    if (Settings::GetText(firstDayKey).empty()) {
-        Settings::SetText(firstDayKey, Today());
-        Settings::Save();
+    mInf = callback ? std::move(callback) : std::make_unique<DefaultSDKCallback>();
+    if (DataHelper::GetString(firstDayKey).empty()) {
+        DataHelper::SetString(firstDayKey, Today());
     }
     tryInit();
 }
 
 void KivraSDK::tryInit() {
+    // The numbers tell where it ended, should it fail.
     try {
-        const Ref<Object> receiver = Object::Make("JavaCallback11");
-        user().doInit(*receiver->Add<SDKCallbackInf>());
+        Log::Info("1");
+        Log::Info("2");
+        user().doInit(*Object::Make("JavaCallback11")->Add<SDKCallbackInf>());
+        Log::Info("3");
+        analys.Init();
+        Log::Info("4");
         log.Init();
+        Log::Info("5");
         Push::Init();
+        Log::Info("6");
     } catch (const std::exception& error) {
         Log::Warning(std::string("Init KivraSDK Fail:") + error.what());
     }
 }
 
 bool KivraSDK::isFirstOpenDay() {
-    return Settings::GetText(firstDayKey) == Today();
+    return DataHelper::GetString(firstDayKey) == Today();
 }
 
-// What was set from afar counts more than what came with the package list.
 ServerParams KivraSDK::ParamsOf(const std::string& key) {
     const std::string remote = user().getRemoteStringParam(key, "");
     return remote.empty() ? serverDynamicData : ServerParams{{{key, remote}}};
@@ -103,59 +90,52 @@ std::string KivraSDK::GetServerParamS(const std::string& key, const std::string&
     return ParamsOf(key).GetS(key, def);
 }
 
-void SDKCallbackInf::onMailCountChanged(std::string count) {
-    Log::Info("SDKCallbackInf onMailCountChanged:" + count);
-    if (callback) callback->OnMailCountChanged(ToNumber(count));
-}
-void SDKCallbackInf::UseUIMode(std::string mode) {
-    Log::Info("SDKCallbackInf UseUIMode:" + mode);
-    if (callback) callback->UseUIMode(ToNumber(mode));
-}
-void SDKCallbackInf::jumpPage(std::string data) {
-    Log::Info("SDKCallbackInf jumpPage : " + data);
-    if (callback) callback->JumpPage(data);
+void KivraSDK::AddOnRefuseStoragePermission(std::function<void()> listener) {
+    if (isAlreadyRefuseStoragePermission) listener();
+    OnRefuseStoragePermissionEvent.Add(std::move(listener));
 }
 
-void SDKCallbackInf::giveUserReward(std::string data) {
-    Log::Info("SDKCallbackInf giveUserReward:" + data);
-    if (data.empty()) return;
-    const Json reply = JsonExtension::Parse(data);
-    if (!reply.is_object()) return Log::Info("解析出来的数据 = ");
-    if (callback && JsonExtension::optString(reply, "status") != "0")
-        callback->OnGotServerData(data, GRewardItem::ReadAll(data));
+void KivraSDK::TellOfRefusedStorage() {
+    isAlreadyRefuseStoragePermission = true;
+    OnRefuseStoragePermissionEvent.Tell();
 }
 
-void SDKCallbackInf::reduceUserItems(std::string data) {
-    Log::Info("SDKCallbackInf reduceUserItems:" + data);
-    GRewardItem item;
-    item.type = GRewardType::消耗物品;
-    const size_t middle = std::min(data.find('_'), data.size());
-    if (callback && ParseNumber(data.substr(0, middle), item.itemId) &&
-        ParseNumber(data.substr(std::min(middle + 1, data.size())), item.count))
-        callback->OnGotServerData(data, {item});
+void KivraSDK::checkObbStoragePermission(const std::string& testRes, const std::string& tips) {
+    if (NativeSide::isEditor && !Resources::Has(testRes))
+        Log::Error("资源加载失败， 请确认checkObbStoragePermission接口传的testRes资源存在[" +
+                   testRes + "]");
+    AddOnRefuseStoragePermission([testRes, tips] {
+        Log::Info("OnRefuseStoragePermissionEvent...");
+        if (!Resources::Has(testRes)) user().showTipsDialog(tips);
+    });
 }
 
-void SDKCallbackInf::commonMethod(std::string data) {
-    const Json reply = JsonExtension::Parse(data);
-    Log::Info("SDKCallbackInf commonMethod:" + JsonExtension::optString(reply, "method") + "," +
-              JsonExtension::optString(reply, "param"));
+void KivraSDK::sendCompleLevelEvent(int level) {
+    sendFBEvent("fb_mobile_level_achieved", {{"fb_level", std::to_string(level)}});
 }
 
-void SDKCallbackInf::onGotPackListData(std::string data) {
-    Log::Info("SDKCallbackInf onGotPackListData:" + data);
-    const Json reply = JsonExtension::Parse(data);
-    if (const Json* const params = JsonExtension::optJson(reply, "param"))
-        for (const auto& [key, value] : params->items())
-            if (!key.empty())
-                KivraSDK::serverDynamicData.values[key] = JsonExtension::TextOf(value);
-    KivraSDK::OnGotPackageListDataEvent.Tell(data);
+void KivraSDK::SendStreamEvent(const std::string& eventName, const std::string& param,
+                               bool newUserEvent) {
+    Log::Info("SendStreamEvent:" + eventName + "," + param);
+    analys.SendStreamEvent(eventName, param, newUserEvent);
+}
+void KivraSDK::SendStreamEventJson(const std::string& eventName, const std::string& json,
+                                   bool newUserEvent) {
+    Log::Info("SendStreamEventJson:" + eventName + "," + json);
+    analys.SendStreamEventJson(eventName, json, newUserEvent);
 }
 
-void SDKCallbackInf::onGotCDKey(std::string data) {
-    Log::Info("SDKCallbackInf onGotCDKey:" + data);
-    const Json reply = JsonExtension::Parse(data);
-    if (reply.is_object() && JsonExtension::optString(reply, "status") != "0")
-        giveUserReward(data);
-    else if (callback)
-        callback->ShowTips("Invalid Code");
+std::optional<SDKMessage> SDKMessage::Parse(const std::string& message) {
+    const JsonExtension::Json reply = JsonExtension::Parse(message);
+    if (!reply.is_object()) return std::nullopt;
+    SDKMessage parsed{
+        JsonExtension::optInt(reply, "status", 0), JsonExtension::optString(reply, "data"), {}};
+    for (const auto& [key, value] : reply.items())
+        if (key != "status" && key != "data") parsed.values[key] = JsonExtension::TextOf(value);
+    return parsed;
+}
+
+std::string SDKMessage::tryGet(const std::string& key, const std::string& defaultVal) const {
+    const auto found = values.find(key);
+    return found == values.end() ? defaultVal : found->second;
 }

@@ -87,6 +87,16 @@ GRewardItem GRewardItem::Read(const std::string& text) {
     return {entry->itemId, entry->count, entry->type, TypeOf(*entry)};
 }
 
+ThirdUser ThirdUser::Parse(const nlohmann::json& data) {
+    const auto text = [&data](const char* key) { return JsonExtension::optString(data, key); };
+    return {text("id"),     text("name"), text("gender"),
+            text("locale"), text("icon"), JsonExtension::optInt(data, "score", 0)};
+}
+std::string ThirdUser::ToString() const {
+    return "id=" + id + "\nname=" + name + "\ngender=" + gender + "\nlocale=" + locale +
+           "\nscore=" + std::to_string(score) + "\navatar=" + avatar;
+}
+
 List<GRewardItem> GRewardItem::ReadAll(const std::string& reply) {
     List<GRewardItem> items;
     const nlohmann::json data = JsonExtension::Parse(reply);
@@ -95,7 +105,7 @@ List<GRewardItem> GRewardItem::ReadAll(const std::string& reply) {
     return items;
 }
 
-IUser& IUser::Current() {
+IUser& KivraControl::getUserImpl() {
     static User_CN onPhone;
     static User_Editor inEditor;
     return NativeSide::isEditor ? static_cast<IUser&>(inEditor) : onPhone;

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <map>
+#include <nlohmann/json_fwd.hpp>
 
 #include "engine/List.h"
 
@@ -28,13 +29,21 @@ struct GRewardItem {
     static List<GRewardItem> ReadAll(const std::string& reply);
 };
 
+// The player's account with somebody else.
+struct ThirdUser {
+    std::string id, name, gender, locale, avatar;
+    int score = 0;
+
+    static ThirdUser Parse(const nlohmann::json& data);  // what is missing stays empty
+    std::string ToString() const;
+};
+
 class IUser {
   public:
     using TextAnswer = std::function<void(const std::string&)>;
     using Result = std::function<void(bool, const std::string&)>;
     using CodeAnswer = std::function<void(const std::string& data, const List<GRewardItem>&)>;
 
-    static IUser& Current();  // by where the game runs
     virtual ~IUser() = default;
 
     virtual void doInit(SDKCallbackInf& inf) = 0;
@@ -47,6 +56,7 @@ class IUser {
     virtual void updateUserInfo(const std::string&, const std::string&) {
         Missing("updateUserInfo");
     }
+    void getCDKey(const std::string&) { Missing("getCDKey"); }
     virtual void getCDKey(const std::string&, const CodeAnswer&) { Missing("getCDKey"); }
     virtual int getNeverReadMailNum() { return Missing("getNeverReadMailNum"), 0; }
     virtual void getMailList(const TextAnswer& callback) { AnswerNothing("getMailList", callback); }
@@ -69,14 +79,24 @@ class IUser {
     void sendFBEvent(const std::string&, const std::map<std::string, std::string>& = {}) {
         Missing("sendFBEvent");
     }
+    void sendFBEvent(const std::string&, double) { Missing("sendFBEvent"); }
+
     // Parameters from afar: none here, so each asker keeps its default.
     std::string getRemoteStringParam(const std::string&, const std::string& defaultVal) {
         return Missing("getRemoteStringParam"), defaultVal;
     }
+    bool getRemoteBooleanParam(const std::string&, bool defaultVal) {
+        return Missing("getRemoteBooleanParam"), defaultVal;
+    }
+    int64_t getRemoteLongParam(const std::string&, int64_t defaultVal) {
+        return Missing("getRemoteLongParam"), defaultVal;
+    }
+    double getRemoteDoubleParam(const std::string&, double defaultVal) {
+        return Missing("getRemoteDoubleParam"), defaultVal;
+    }
     bool hasRemoteParam(const std::string& key) { return !getRemoteStringParam(key, "").empty(); }
-    void showToast(const std::string&) {}
-    void showTipsDialog(const std::string&) {}
-    void requestPermission(const std::string&) {}
+    virtual void showToast(const std::string&) {}
+    virtual void showTipsDialog(const std::string&) {}
 
     void updateUserInfo(const std::string& nickname, const std::string& phone, Result callback);
     void updateUserInfoResultCallback(const std::string& data) const;

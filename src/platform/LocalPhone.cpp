@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "ads/DataHelper.h"
 #include "ads/JsonExtension.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Http.h"
@@ -33,11 +34,10 @@ void AnswerTo(const std::string& receiver, const std::string& data) {
 }
 
 void Keep(const char* key, const Json& value) {
-    Settings::SetText(key, JsonExtension::Write(value));
-    Settings::Save();
+    DataHelper::SetString(key, JsonExtension::Write(value));
 }
 Json ReadList(const char* key) {
-    Json list = Json::parse(Settings::GetText(key), nullptr, false);
+    Json list = Json::parse(DataHelper::GetString(key), nullptr, false);
     return list.is_array() ? list : Json::array();
 }
 
@@ -59,7 +59,7 @@ std::string SendPackageList(const Arguments& arguments) {
 
 // What codes brought, by their number, until the game says that the player has it.
 Json ReadGifts() {
-    return JsonExtension::Parse(Settings::GetText(giftsKey, "{}"));
+    return JsonExtension::Parse(DataHelper::GetString(giftsKey, "{}"));
 }
 Json AnswerWith(const std::string& gift, const Json& rewards) {
     return {{"status", 1}, {"data", rewards}, {"gift", gift}};
@@ -105,8 +105,7 @@ std::string TellGiftsAgain(const Arguments& arguments) {
 std::string Rename(const Arguments& arguments) {
     const std::string name = JsonExtension::Trim(arguments.Text(0));
     if (!name.empty()) {
-        Settings::SetText(nicknameKey, name);
-        Settings::Save();
+        DataHelper::SetString(nicknameKey, name);
     }
     Answer(arguments.Text(2), {{"status", name.empty() ? 0 : 1}, {"nickname", name}});
     return "";
@@ -140,8 +139,7 @@ std::string SendRanks(const Arguments& arguments) {
 }
 
 std::string KeepArchive(const Arguments& arguments) {
-    Settings::SetText(archiveKey, arguments.Text(0));
-    Settings::Save();
+    DataHelper::SetString(archiveKey, arguments.Text(0));
     Answer(arguments.Text(1), {{"status", 1}});
     return "";
 }
@@ -179,7 +177,7 @@ std::string clipboard;
          {"getChannelId", [](const Arguments&) { return LocalPhone::channelId; }},
          {"getPacksListT", SendPackageList},
          {"getUid", [](const Arguments&) { return UPlayerUtils::imei(); }},
-         {"getNickNameT", [](const Arguments&) { return Settings::GetText(nicknameKey); }},
+         {"getNickNameT", [](const Arguments&) { return DataHelper::GetString(nicknameKey); }},
          {"updateUserT", Rename},
          {"getCDKeyT", Redeem},
          {"takeGift", TakeGift},

@@ -1,5 +1,5 @@
-// Stands in for the services that app stores bring along: logins that succeed, and the way out of
-// the game.
+// Stands in for the services that app stores bring along: logins that succeed, texts for the pages
+// about the game, and the way out of it.
 #include "platform/NativeClasses.h"
 #include "platform/NativeSide.h"
 #include "platform/UTarvik.h"
@@ -10,6 +10,9 @@ namespace {
 std::string Nothing(const Arguments&) {
     return "";
 }
+NativeSide::Method Text(const char* path) {
+    return [path](const Arguments&) { return Resources::Text(path); };
+}
 NativeSide::Method LogIn(const char* answer, const char* status = "") {
     return [=](const Arguments&) {
         NativeSide::SendMessage(UTarvik::objectName, answer, status, 0.2f);
@@ -18,6 +21,17 @@ NativeSide::Method LogIn(const char* answer, const char* status = "") {
 }
 
 [[maybe_unused]] const bool isThere =
+    NativeSide::Register(native::store,
+                         {{"getAboutText", Text("CFG/About.txt")},
+                          {"getHelpText", Text("CFG/Help.txt")},
+                          {"hasMoreGame", Nothing},
+                          {"startMoreGame", Nothing},
+                          {"isMusicOpen", [](const Arguments&) { return std::string("1"); }},
+                          {"initOperator", Nothing},
+                          {"setMobileNet", Nothing},
+                          {"isSpecialUser", Nothing},
+                          {"getMonthlyStatus", Nothing},
+                          {"getCarrier", Nothing}}) &&
     NativeSide::Register(native::store, {{"setMapid", Nothing},
                                          {"exitGame",
                                           [](const Arguments&) {

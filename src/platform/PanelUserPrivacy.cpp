@@ -1,7 +1,7 @@
 #include "platform/PanelUserPrivacy.h"
 
+#include "ads/DataHelper.h"
 #include "core/SoundEffectMgr.h"
-#include "engine/Settings.h"
 #include "platform/LogPageManager.h"
 #include "platform/NativeClasses.h"
 #include "platform/TarvikManager.h"
@@ -28,12 +28,18 @@ void PlayBack() {
 }
 }  // namespace
 
+void UserAgent::UserJumpAPI::jumpUserServerPage() {
+    NativeClass::Find(native::sdk).Call("jumpUserServerPage");
+}
+void UserAgent::UserJumpAPI::jumpUserprivacyPage() {
+    NativeClass::Find(native::sdk).Call("jumpUserprivacyPage");
+}
+
 bool PanelUserPrivacy::BePopPanelUserServerPrivacy() {
-    return Settings::GetInt(agreedKey) == 1;
+    return DataHelper::GetInt(agreedKey) == 1;
 }
 void PanelUserPrivacy::SetBePopPanelUserServerPrivacy(bool hasAgreed) {
-    Settings::SetInt(agreedKey, hasAgreed);
-    Settings::Save();
+    DataHelper::SetInt(agreedKey, hasAgreed);
 }
 
 bool PanelUserPrivacy::OpenPanel() {
@@ -44,11 +50,11 @@ bool PanelUserPrivacy::OpenPanel() {
 
 void PanelUserPrivacy::BtnUserServer() {
     PlayClick();
-    NativeClass::Find(native::sdk).Call("jumpUserServerPage");
+    UserAgent::UserJumpAPI::jumpUserServerPage();
 }
 void PanelUserPrivacy::BtnUserPrivacy() {
     PlayClick();
-    NativeClass::Find(native::sdk).Call("jumpUserprivacyPage");
+    UserAgent::UserJumpAPI::jumpUserprivacyPage();
 }
 
 void PanelUserPrivacy::BtnOK() {

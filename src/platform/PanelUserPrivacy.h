@@ -4,6 +4,15 @@
 
 #include "ui/PanelBase.h"
 
+namespace UserAgent {
+// The documents, as pages of the phone.
+class UserJumpAPI {
+  public:
+    static void jumpUserServerPage();
+    static void jumpUserprivacyPage();
+};
+}  // namespace UserAgent
+
 class PanelUserPrivacy : public Panel<PanelUserPrivacy> {
   public:
     static constexpr const char* panelName = "PanelUserPrivacy";

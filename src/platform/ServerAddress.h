@@ -1,11 +1,16 @@
 // Where the game's own server is: the setting "serverAddress", as "http://host:port". Without it
-// there is none, and nobody waits for one.
+// there is none, and nobody waits for one. Further servers are "serverAddress_1" and so on.
 #pragma once
 
 #include <string>
+#include <utility>
+#include <vector>
 
 class ServerAddress {
   public:
     // Of a page, such as "/game/addInitLog"; empty without a server.
-    static std::string Of(const std::string& path);
+    static std::string Of(const std::string& path, int server = 0);
+    // Opens the page in the computer's browser, with these values behind it.
+    static void Browse(const std::string& path,
+                       const std::vector<std::pair<std::string, std::string>>& values);
 };

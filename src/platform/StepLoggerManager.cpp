@@ -4,10 +4,10 @@
 
 #include <sstream>
 
+#include "ads/DataHelper.h"
 #include "core/Texts.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Http.h"
-#include "engine/Settings.h"
 #include "platform/ServerAddress.h"
 #include "platform/USDKLinker.h"
 #include "platform/USDKUtils.h"
@@ -39,8 +39,8 @@ Ref<StepLoggerManager> StepLoggerManager::Instance() {
 void StepLoggerManager::OnCreate() {
     _instance = *this;
     object.KeepAcrossScenes();
-    version = NativeSide::isAndroid ? USDKLinker::versionCode : Settings::GetInt("version");
-    appId = Settings::GetText("appId");
+    version = NativeSide::isAndroid ? USDKLinker::versionCode : DataHelper::GetInt("version");
+    appId = DataHelper::GetString("appId");
     channelId.clear();
     imei = UPlayerUtils::imei();
     Log::Info("version = " + std::to_string(version));
@@ -70,11 +70,10 @@ std::string StepLoggerManager::KeyOf(int step) const {
     return "Step_Logger_" + std::to_string(step) + std::to_string(version);
 }
 bool StepLoggerManager::IsStepSend(int step) const {
-    return Settings::GetInt(KeyOf(step)) == 1;
+    return DataHelper::GetInt(KeyOf(step)) == 1;
 }
 void StepLoggerManager::SaveStepSaved(int step) const {
-    Settings::SetInt(KeyOf(step), 1);
-    Settings::Save();
+    DataHelper::SetInt(KeyOf(step), 1);
 }
 
 void StepLoggerManager::SendStep(int step) {

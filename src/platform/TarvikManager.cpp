@@ -192,17 +192,13 @@ void TarvikManager::ShowActivityPage() const {
 
 void TarvikManager::GotRankData() const {
     URank::GetGameRank([](const URankData& rank) {
-        const auto show = [](const URankUser& user) {
-            Log::Info("nickName:" + user.nickName + " userId:" + user.userId +
-                      " rank:" + std::to_string(user.rank) + " score:" + user.score);
-        };
         Log::Info("距离活动结束还剩时间:" + rank.overTime);
         Log::Info("玩家总数 : " + rank.userCount);
         Log::Info("奖励图片 : " + rank.imageUrl);
         Log::Info("当前玩家信息 : ");
-        show(rank.mSelf);
+        rank.mSelf.LogShow();
         Log::Info("排行榜数据 : ");
-        for (const URankUser& user : rank.rankUsers) show(user);
+        for (const URankUser& user : rank.rankUsers) user.LogShow();
     });
 }
 

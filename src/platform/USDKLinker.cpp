@@ -1,5 +1,6 @@
 #include "platform/USDKLinker.h"
 
+#include "platform/KivraReceivers.h"
 #include "platform/UTarvik.h"
 #include "platform/UUILogCollect.h"
 #include "shop/UPaymentConfigManager.h"
@@ -25,7 +26,11 @@ void USDKLinker::OnCreate() {
 void USDKLinker::CreateLayout() {
     Log::Info(std::string("CreateLayout: ") + (hasInited ? "True" : "False") + ", True");
     if (std::exchange(hasInited, true)) return;
-    if (!UTarvik::Instance()) Object::Make(UTarvik::objectName, object)->Add<UTarvik>();
+    if (!UTarvik::Instance()) {
+        const Ref<Object> bridge = Object::Make(UTarvik::objectName, object);
+        bridge->Add<UTarvik>();
+        bridge->Add<SDKLinkUI>();
+    }
     if (!World::Find("JavaInterface")) Object::Make("JavaInterface", object);
     Init();
 }

@@ -1,7 +1,9 @@
 #include "platform/USDKUtils.h"
 
 #include "engine/AtWorldsEnd.h"
+#include "framework/ULanguageInf.h"
 #include "framework/UShowGiftsBoxManager.h"
+#include "platform/NativeClasses.h"
 #include "platform/ULogPageManager.h"
 
 BIND_RECORD(USDKUtils::UServerData) {
@@ -32,6 +34,10 @@ template <class... Parameters, class... Values>
 void Send(void (ULogManager::*log)(Parameters...), Values&&... values) {
     if (const Ref<UTarvik> bridge = UTarvik::Instance())
         (bridge->logSender.*log)(std::forward<Values>(values)...);
+}
+
+NativeClass Store() {
+    return NativeClass::Find(native::store);
 }
 }  // namespace
 
@@ -89,8 +95,9 @@ void USDKUtils::UCommon::GameArchive(const std::string& data, Result callback) {
 bool USDKUtils::UCommon::CanShowLottery() {
     return Ask(&UTarvik::CanShowLottery);
 }
-bool USDKUtils::UCommon::UseValidateUI() {
-    return Ask(&UTarvik::UseValidateUI);
+bool USDKUtils::UCommon::UseValidateUI(bool isGift) {
+    const Ref<UTarvik> bridge = UTarvik::Instance();
+    return bridge && bridge->UseValidateUI(isGift);
 }
 void USDKUtils::UCommon::GetCDKeyData(const std::string& cdKey, Result callback) {
     Tell(&UTarvik::GetCDKeyData, cdKey, std::move(callback));
@@ -127,6 +134,44 @@ void USDKUtils::UCommon::launchGameCenter() {
 void USDKUtils::UCommon::setAllowPrivacy() {
     Guard([] { Tell(&UTarvik::setAllowPrivacy); }, [] { return std::string("setAllowPrivacy"); });
 }
+void USDKUtils::UCommon::setLanguageInf(std::unique_ptr<ULanguageInf> inf) {
+    UTarvik::setLanguageInf(std::move(inf));
+}
+
+std::string USDKUtils::UCommon::AboutText() {
+    const NativeClass store = Store();
+    return store ? store.Call("getAboutText") : "这里是关于信息文本";
+}
+std::string USDKUtils::UCommon::HelpText() {
+    const NativeClass store = Store();
+    return store ? store.Call("getHelpText") : "这里是帮助信息文本";
+}
+bool USDKUtils::UCommon::HaveMoreGame() {
+    return Store().CallForBool("hasMoreGame");
+}
+void USDKUtils::UCommon::StartMoreGame() {
+    Store().Call("startMoreGame");
+}
+bool USDKUtils::UCommon::IsMusicOpen() {
+    const NativeClass store = Store();
+    return !store || store.CallForBool("isMusicOpen");
+}
+void USDKUtils::UCommon::InitOperator() {
+    Store().Call("initOperator");
+}
+void USDKUtils::UCommon::SetMobileNet(bool isOn) {
+    Store().Call("setMobileNet", isOn);
+}
+bool USDKUtils::UCommon::IsSpecialUser() {
+    return Store().CallForBool("isSpecialUser");
+}
+int USDKUtils::UCommon::MonthlyStatus() {
+    return Store().CallForInt("getMonthlyStatus");
+}
+bool USDKUtils::UPhoneCard::Is(const std::string& carrier) {
+    return Store().Call("getCarrier") == carrier;
+}
+
 int USDKUtils::UCommon::HasGiftToShow(int pageId) {
     return UShowGiftsBoxManager::Instance().HasGiftToShow(pageId);
 }

@@ -7,8 +7,17 @@
 #include "platform/USDKInstance.h"
 #include "platform/UTarvik.h"
 
+class UPay;
+class URank;
+class UShareModule;
+
 class USDKUtils {
   public:
+    // Groups that are classes of their own: prices, the player's best games, and sharing.
+    using UPay = ::UPay;
+    using URankManager = URank;
+    using UShare = UShareModule;
+
     using Answer = UTarvik::Answer;
     using Result = UTarvik::Result;
 
@@ -63,7 +72,7 @@ class USDKUtils {
         static bool ShowActivityPage(bool autoAlertTip);
         static void GameArchive(const std::string& data, Result callback);
         static bool CanShowLottery();
-        static bool UseValidateUI();
+        static bool UseValidateUI(bool isGift = false);
         static void GetCDKeyData(const std::string& cdKey, Result callback);
         static void AskForOldGifts(Result callback);
         static void getPacksData(Answer callback);
@@ -76,8 +85,32 @@ class USDKUtils {
         static bool isFormGameCenter();
         static void launchGameCenter();
         static void setAllowPrivacy();
+        static void setLanguageInf(std::unique_ptr<ULanguageInf> inf);
+
+        // What the store that sold the game says: texts for its pages, and switches.
+        static std::string AboutText();
+        static std::string HelpText();
+        static bool HaveMoreGame();  // to advertise
+        static void StartMoreGame();
+        static bool IsMusicOpen();
+        static void InitOperator();  // of phone carriers
+        static void SetMobileNet(bool isOn);
+        static bool IsSpecialUser();
+        static int MonthlyStatus();
+
         static int HasGiftToShow(int pageId);
         static void TryShowPushGift(int pageId, const std::function<void(int)>& callback);
+    };
+
+    // Whose card is in the phone.
+    class UPhoneCard {
+      public:
+        static bool IsCTCard() { return Is("CT"); }
+        static bool IsCMCard() { return Is("CM"); }
+        static bool IsCUCard() { return Is("CU"); }
+
+      private:
+        static bool Is(const std::string& carrier);
     };
 
     class UMail {

@@ -4,7 +4,10 @@
 #include "platform/USDKLinker.h"
 #include "platform/USDKUtils.h"
 
-BIND(UServerTest, Component) {}
+BIND_ENUM(SDKType, 安卓, 国内IOS, 海外IOS, GP)
+BIND(UServerTest, Component) {
+    FIELD(mSDKType);
+}
 BIND(UCheckLUG, Component) {}
 
 Ref<UServerTest> UServerTest::Instance() {
@@ -22,7 +25,8 @@ void UServerTest::OnCreate() {
 void UServerTest::getFromServer_(const std::string& url, const Http::Fields& datas,
                                  Callback callback) {
     if (!NativeSide::isEditor || !callback) return;
-    const std::string address = ServerAddress::Of(url), uid = USDKUtils::UUser::UID();
+    const std::string address = ServerAddress::Of(url, static_cast<int>(mSDKType)),
+                      uid = USDKUtils::UUser::UID();
     Log::Info("url=" + address);
     Http::Fields form{{"channel_id", USDKUtils::UChannelID::Current()},
                       {"app_id", std::to_string(USDKLinker::Instance()->appId)},

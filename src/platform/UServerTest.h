@@ -5,6 +5,9 @@
 #include "engine/Component.h"
 #include "engine/Http.h"
 
+// Each of the game's servers has its own players.
+enum class SDKType { 安卓, 国内IOS, 海外IOS, GP };
+
 class UServerTest : public Component {
   public:
     using Callback = std::function<void(const std::string& reply)>;
@@ -14,6 +17,8 @@ class UServerTest : public Component {
     void getFromServer_(const std::string& url, const Http::Fields& datas, Callback callback);
 
     void OnCreate() override;
+
+    SDKType mSDKType = SDKType::安卓;
 
   private:
     static inline Ref<UServerTest> _instance;

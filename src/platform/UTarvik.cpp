@@ -19,6 +19,7 @@
 #include "platform/USDKUtils.h"
 #include "platform/UServerTest.h"
 #include "platform/UTools_StringCallback.h"
+#include "shop/UPay.h"
 
 BIND(UTarvik, Component) {
     CALL(onGotPackageListData);
@@ -107,11 +108,13 @@ int UTarvik::GetGameLevel(bool isMaxLeve) {
 bool UTarvik::CanShowLottery() {
     return USDKUtils::UServerData::GetServerParamB("RandomControl", false);
 }
-bool UTarvik::UseValidateUI() {
+bool UTarvik::IsForceValidateUIChannel() {
     using Channel = USDKUtils::UChannelID;
-    const bool isForced =
-        Channel::IsOppo() || Channel::Is4399() || Channel::IsHuawei() || Channel::IsVIVO();
-    return isForced || USDKUtils::UServerData::GetServerParamB("ShowBtUI", true);
+    return Channel::IsOppo() || Channel::Is4399() || Channel::IsHuawei() || Channel::IsVIVO();
+}
+bool UTarvik::UseValidateUI(bool isGift) {
+    return IsForceValidateUIChannel() || (isGift && USDKUtils::UCommon::IsSpecialUser()) ||
+           USDKUtils::UServerData::GetServerParamB("ShowBtUI", true);
 }
 
 // Start-up.
@@ -368,6 +371,8 @@ void UTarvik::recordErrorLog(const std::string& msg) {
 // Pages.
 
 void UTarvik::OpenKefu() {
+    if (NativeSide::isEditor)
+        ServerAddress::Browse("/gandro/index.php", {{"m", "Top"}, {"a", "kefu"}});
     mJavaClass.Call("showKefu");
 }
 void UTarvik::GetAdPage() {
@@ -380,11 +385,21 @@ void UTarvik::ShowMailDialog(const std::string&) {
 }
 void UTarvik::OpenWebPage(const std::string& data, const std::string& linkType) {
     if (!IsHaveInternet()) return ShowAlertTip(getLangugae().getNetErrorTip());
+    const USDKLinker& linker = *USDKLinker::Instance();
+    if (NativeSide::isEditor)
+        ServerAddress::Browse("/gandro/index.php", {{"m", "Top"},
+                                                    {"appid", std::to_string(linker.appId)},
+                                                    {"uid", linker.testUIDPC},
+                                                    {"channel_id", getChannelID()}});
     SetParamJson();
     mJavaClass.Call("setPlayerData", data);
     mJavaClass.Call("showWebPage", linkType);
 }
 void UTarvik::OpenOnlineChatRoom(int vipLevel) {
+    if (NativeSide::isEditor)
+        ServerAddress::Browse(
+            "/chat/index.php",
+            {{"nickname", NickName()}, {"vip", std::to_string(vipLevel)}, {"sex", "1"}});
     mJavaClass.Call("onlineChatRoom", vipLevel);
 }
 
@@ -402,8 +417,8 @@ bool UTarvik::ShowActivityPage(bool autoAlertTip) {
 void UTarvik::SetParamJson() {
     if (!mJavaClass) return;
     mJavaClass.Call("setPlayerScore", static_cast<int>(URank::MaxScore()));
-    mJavaClass.Call("setPlayerDayCharge", 0);
-    mJavaClass.Call("setPlayerTotalPrice", 0);
+    mJavaClass.Call("setPlayerDayCharge", static_cast<int>(UPay::PaidToday()));
+    mJavaClass.Call("setPlayerTotalPrice", static_cast<int>(UPay::PaidInAll()));
     mJavaClass.Call("setPlayerLevel", UInnerDataManager::MaxLevel());
     mJavaClass.Call("setPlayerDropCount", UInnerDataManager::PakcageData());
 }
@@ -413,8 +428,8 @@ std::string UTarvik::getParamJson(const std::string& linkType) {
         JsonExtension::Write({{"distance", static_cast<int>(URank::MaxDistance())},
                               {"score", static_cast<int>(URank::MaxScore())},
                               {"dropCount", UInnerDataManager::PakcageData()},
-                              {"dayCharge", 0},
-                              {"totalPrice", 0},
+                              {"dayCharge", static_cast<int>(UPay::PaidToday())},
+                              {"totalPrice", static_cast<int>(UPay::PaidInAll())},
                               {"level", UInnerDataManager::MaxLevel()},
                               {"linkType", linkType}});
     Log::Info("getParamJson:" + json);
@@ -443,7 +458,7 @@ void UTarvik::TestOnPC(const std::string& path, const std::string& callback,
     Http::Fields form{{"app_id", std::to_string(linker.appId)},
                       {"channel_id", getChannelID()},
                       {"data", UInnerDataManager::PakcageData()},
-                      {"payLimit", "0"},
+                      {"payLimit", std::to_string(static_cast<int>(UPay::PaidToday()))},
                       {"uid", UPlayerUtils::imei()}};
     form.insert(form.end(), extParam.begin(), extParam.end());
     const std::string receiver = object.name;

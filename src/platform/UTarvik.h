@@ -66,7 +66,8 @@ class UTarvik : public Component {
     void recordErrorLog(const std::string& msg);
 
     bool CanShowLottery();
-    bool UseValidateUI();
+    bool UseValidateUI(bool isGift = false);
+    static bool IsForceValidateUIChannel();
     static int GetSignedDay() { return -1; }
     static int GetGameLevel(bool isMaxLeve);
     static bool isLandscape();
@@ -97,6 +98,10 @@ class UTarvik : public Component {
     void OnCreate() override;
 
     const NativeClass& GetSDKJavaClass() const { return mJavaClass; }
+    template <class... Values>
+    void CallMethod(const std::string& method, const Values&... values) const {
+        mJavaClass.Call(method, values...);
+    }
     static ULanguageInf& getLangugae();
     static void setLanguageInf(std::unique_ptr<ULanguageInf> inf);
 

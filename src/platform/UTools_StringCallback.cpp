@@ -1,5 +1,6 @@
 #include "platform/UTools_StringCallback.h"
 
+#include "ads/AdReplies.h"
 #include "platform/UTarvik.h"
 
 BIND(UTools_StringCallback, Component) {
@@ -7,11 +8,8 @@ BIND(UTools_StringCallback, Component) {
 }
 
 std::string UTools_StringCallback::newInstance(const std::string& tag, Callback callback) {
-    static int64_t number = 0;
     if (!callback) return "";
-    const Ref<Object> holder =
-        Object::Make(tag + "_Result_Callback_" + std::to_string(Clock::UtcSeconds()) + "_" +
-                     std::to_string(++number));
+    const Ref<Object> holder = Object::Make(NameForReply(tag + "_Result_Callback_"));
     holder->KeepAcrossScenes();
     holder->Add<UTools_StringCallback>()->callback = std::move(callback);
     return holder->name;
@@ -19,7 +17,7 @@ std::string UTools_StringCallback::newInstance(const std::string& tag, Callback 
 
 void UTools_StringCallback::OnResult(std::string data) {
     const Ref<UTools_StringCallback> self = *this;
-    callback(data);
+    if (callback) callback(data);
     if (!self || !autoDestroy) return;
     if (object.name.find(UTarvik::objectName) != std::string::npos)
         Remove();

@@ -15,3 +15,11 @@ class UTools_StringCallback : public Component {
     Callback callback;
     bool autoDestroy = true;
 };
+
+class InterfaceCallbackCreator {
+  public:
+    static std::string createCallback(const std::string& tag,
+                                      UTools_StringCallback::Callback callback) {
+        return UTools_StringCallback::newInstance(tag, std::move(callback));
+    }
+};

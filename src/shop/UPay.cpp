@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 #include <random>
 
+#include "ads/AdHelper.h"
 #include "ads/Handler.h"
 #include "ads/JsonExtension.h"
 #include "core/Data.h"
@@ -30,6 +31,9 @@ using Json = nlohmann::json;
 
 namespace {
 constexpr const char* ordersKey = "UPay_Orders";
+// Sums of money, and the day of the first.
+constexpr const char *paidTodayKey = "UPay_Today", *paidDayKey = "UPay_Day",
+                     *paidInAllKey = "UPay_InAll";
 constexpr int topLevel = static_cast<int>(ItemEnum::一键满级);
 
 // Never the same twice, in no run and on no device.
@@ -38,6 +42,15 @@ std::string NewOrderId() {
     char text[40];
     std::snprintf(text, sizeof text, "%08x%08x%08x", chance(), chance(), chance());
     return text;
+}
+
+void CountMoney(int chargeId) {
+    const auto charge = UPaymentConfigManager::charges.find(chargeId);
+    if (charge == UPaymentConfigManager::charges.end()) return;
+    const float money = charge->second.money;
+    UPlayerUtils::Save(paidTodayKey, UPay::PaidToday() + money);
+    UPlayerUtils::Save(paidDayKey, AdHelper::GetDayKey());
+    UPlayerUtils::Save(paidInAllKey, UPay::PaidInAll() + money);
 }
 
 NativeClass Store() {
@@ -176,12 +189,21 @@ void UPay::Grant(Order& order, List<Order>& orders) {
     if (entry) entry->GiveReward();
     order.isGranted = true;
     WriteOrders(orders);
+    CountMoney(order.chargeId);
     if (!hasCaller) {
         if (!entry || entry->giveReward.empty()) GrantContents(order);
         PanelShowTips::Say("购买成功，获得" + UDataSupport::Instance->GetItemName(order.itemId) +
                            "！");
     }
     if (order.id == current) End(true);
+}
+
+float UPay::PaidToday() {
+    const bool isOfToday = UPlayerUtils::GetString(paidDayKey, "") == AdHelper::GetDayKey();
+    return isOfToday ? UPlayerUtils::GetFloat(paidTodayKey, 0) : 0;
+}
+float UPay::PaidInAll() {
+    return UPlayerUtils::GetFloat(paidInAllKey, 0);
 }
 
 // What a caller would have done.

@@ -27,6 +27,8 @@ class UPay : public Component {
     void BuyTopLevel(int roleItem, Result result);
     void BuyOne(ItemEnum item);  // for buttons and scripts
     bool IsAsking() const { return !current.empty(); }
+    static float PaidToday();
+    static float PaidInAll();
     // Grants what was paid for when the program had to end. Needs the player's progress.
     void SettleOldOrders();
 

@@ -31,6 +31,7 @@ TEST(UPay, OnlyTheRightAnswerPaysAndOnlyOnce) {
     EXPECT_TRUE(pay.IsAsking());
     for (int times = 0; times < 3; ++times) pay.OnPaid(right);
     EXPECT_EQ(world.Count(ItemEnum::Diamond), 180);
+    EXPECT_EQ(UPay::PaidToday(), 2);
     EXPECT_EQ(bought, 1);
     EXPECT_FALSE(pay.IsAsking());
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];

@@ -1,0 +1,51 @@
+// Who hears the native side for the second set of services.
+#pragma once
+
+#include "engine/Component.h"
+#include "platform/UTools_StringCallback.h"
+
+class SDKCallback;
+
+// On the object "JavaCallback11".
+class SDKCallbackInf : public Component {
+  public:
+    void onMailCountChanged(std::string count);
+    void giveUserReward(std::string data);
+    void reduceUserItems(std::string data);
+    void commonMethod(std::string data);
+    void onGotPackListData(std::string data);
+    void onGotCDKey(std::string data);
+    void jumpPage(std::string data);
+    void UseUIMode(std::string mode);
+
+    void OnCreate() override { object.KeepAcrossScenes(); }
+
+    SDKCallback* callback = nullptr;  // without one nobody is told
+};
+
+// Shares its object with the bridge (UTarvik.h), which comes first: here arrives what the bridge
+// has no method for.
+class SDKLinkUI : public Component {
+  public:
+    static Ref<SDKLinkUI> Instance() { return World::FindFirst<SDKLinkUI>(); }
+
+    void getNeverReadMailNum();
+    void RefuseStoragePermission(std::string msg);
+
+    void OnCreate() override;
+};
+
+// For one answer: whether something was shared.
+class OnShareResult : public Component {
+  public:
+    void OnResult(std::string text);
+    void OnCreate() override { object.KeepAcrossScenes(); }
+
+    std::function<void(bool)> callback;
+};
+
+// For one answer in words.
+class OnStringResult : public UTools_StringCallback {
+  public:
+    void OnCreate() override { object.KeepAcrossScenes(); }
+};
