@@ -3,7 +3,7 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/Tool.h"
-#include "enemies/sky/Virus.h"
+#include "enemies/sky/VirusBuff.h"
 #include "engine/Input.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"

@@ -2,6 +2,7 @@
 
 #include "enemies/sky/DaZuiEnemy.h"
 #include "enemies/sky/EliteEnemy.h"
+#include "enemies/sky/VirusBuff.h"
 #include "world/ChapterMgr.h"
 
 using State = ObjectBase::StateEnum;
@@ -29,5 +30,94 @@ TEST(SkyEnemies, AGliderDiesOnTheCraftAndBeginsItsNextLifeClean) {
     // Past the craft and out of the picture.
     world.Fly(next->object, 200, 1);
     EXPECT_FALSE(next->object.IsActive());
+    EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST(SkyEnemies, AnAirshipHurtsByItsSpikesAndSurvivesTheTouch) {
+    SkyWorld world;
+    const Ref<EliteEnemy> ship = world.CallFlyer<EliteEnemy>("Airship", {0, 28, 50});
+    FollowC& craft = *world.craft;
+    const auto lost = [&](bool areOut) {
+        while (ship->BeAttack != areOut) world.Frames();
+        ship->object.SetPosition(craft.object.Position());
+        const int before = craft.curHp;
+        world.Seconds(1);
+        ship->object.SetPosition({0, 60, 50});
+        world.Frames(2);
+        return before - craft.curHp;
+    };
+    EXPECT_LE(lost(false), 2);
+    const int bySpikes = lost(true);
+    EXPECT_GT(bySpikes, 30);
+    EXPECT_LT(bySpikes, 60);
+    EXPECT_FALSE(ship->isDead);
+    // Their tips show before they are out.
+    while (ship->BeAttack) world.Frames();
+    while (!ship->warning->IsActive()) world.Frames();
+    EXPECT_GE(ship->curAttackDelayTime, 0.5f);
+    FightWorld::Hit(*ship, ship->curHp);
+    world.Seconds(0.5f);
+    EXPECT_FALSE(ship->object.IsActive());
+    EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST(SkyEnemies, EyesGlowBeforeTheyShootAlongTheirHeight) {
+    for (const char* const kind : {"Eye", "ArmouredEye"}) {
+        SCOPED_TRACE(kind);
+        SkyWorld world;
+        const Ref<SpecialEnemy> eye = world.CallFlyer<SpecialEnemy>(kind, {0, 28, 80});
+        world.craft->SetOn(false);
+        eye->SetState(State::Attack);
+        world.Seconds(0.5f);
+        EXPECT_EQ(world.craft->curHp, 1000);
+        EXPECT_FALSE(World::Find("EyeBolt(Clone)"));
+        world.Seconds(1.6f);
+        EXPECT_LT(world.craft->curHp, 1000);
+        EXPECT_EQ(eye->curStateType, State::Idle);
+        // Who has left its height is safe.
+        const int before = world.craft->curHp;
+        world.craft->object.SetY(16);
+        eye->SetState(State::Attack);
+        world.Seconds(3);
+        EXPECT_EQ(world.craft->curHp, before);
+        EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+    }
+}
+
+TEST(SkyEnemies, AShotMouthDropsItsBallOnWhoeverIsBelow) {
+    for (const float craftZ : {50.f, 20.f}) {
+        SkyWorld world;
+        world.craft->object.SetPosition({0, 10, craftZ});
+        const Ref<DaZuiEnemy> mouth = world.CallFlyer<DaZuiEnemy>("BallMouth", {0, 45, 54});
+        world.Frames(2);
+        FightWorld::Hit(*mouth, mouth->curHp);
+        world.Seconds(0.4f);
+        EXPECT_FALSE(mouth->ball->IsActive());
+        world.Seconds(2);
+        EXPECT_EQ(world.craft->curHp < 1000, craftZ == 50);
+        EXPECT_FALSE(mouth->object.IsActive());
+        EXPECT_TRUE(world.CallFlyer<DaZuiEnemy>("BallMouth", {0, 45, 54})->ball->IsActive());
+        EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+    }
+}
+
+TEST(SkyEnemies, BlobsFindPlacesOnTheCraftAndFallOff) {
+    SkyWorld world;
+    FollowC& craft = *world.craft;
+    for (int i = 0; i < 6; ++i) world.CallFlyer("Blob", {0, 20 + 3.f * i, 40});
+    world.Seconds(2);
+    EXPECT_EQ(craft.virusBuffs.Count(), 5);
+    EXPECT_EQ(craft.GetBuffTarget(), -1);
+    craft.RemoveAllVirus();
+    world.Seconds(0.1f);
+    EXPECT_TRUE(craft.virusBuffs.IsEmpty());
+    // One that went down with the craft does not come back with it.
+    const Ref<ObjectBase> blob = world.CallFlyer("Blob", craft.object.Position());
+    world.Seconds(0.5f);
+    EXPECT_EQ(craft.virusBuffs.Count(), 1);
+    craft.object.Hide();
+    craft.object.Show();
+    world.Frames(2);
+    EXPECT_FALSE(blob->object.IsActive());
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }

@@ -1,5 +1,5 @@
 #include "combat/FightWorld.h"
-#include "enemies/sky/Virus.h"
+#include "enemies/sky/VirusBuff.h"
 #include "engine/Input.h"
 #include "player/FollowC.h"
 #include "ui/float/BiontHp.h"
@@ -254,10 +254,10 @@ TEST(Pet, BlobsSlowItUntilItHasShakenThemOff) {
         world.pet->SetVirusBuff(blobs[i]);
     }
     EXPECT_TRUE(Approximately(world.Fly({0, 0, 40}), {0, 0, 10}));
-    EXPECT_EQ(blobs[0]->curBuffTm, 0);
+    EXPECT_EQ(blobs[0]->curBuffTm, 6);
     world.Fly({0, 0, 40});
-    EXPECT_EQ(blobs[0]->curBuffTm, -world.pet->reduceTmVal);
-    EXPECT_EQ(blobs[1]->curBuffTm, 0);
+    EXPECT_EQ(blobs[0]->curBuffTm, 6 - world.pet->reduceTmVal);
+    EXPECT_EQ(blobs[1]->curBuffTm, 6);
 }
 
 TEST(Pet, DronesClearWhatIsBehindThemAndShareTheRest) {

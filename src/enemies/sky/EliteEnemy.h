@@ -14,7 +14,8 @@ class EliteEnemy : public SpecialEnemy {
     void OnTriggerStay(Object& other) override;
 
     float attackTime = 0, attackDelayTime = 0;  // spikes out, spikes in
-    Ref<Object> spikes;
+    Ref<Object> spikes, warning;                // and what shows that they are about to come
+    Ref<AudioClip> clank;
 
     float curAttackTime = 0, curAttackDelayTime = 0;
     bool BeAttack = false;  // they are out, and hurt fifty times a second

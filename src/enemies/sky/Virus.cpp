@@ -1,4 +1,3 @@
 #include "enemies/sky/Virus.h"
 
 BIND(Virus, ObjectBase) {}
-BIND(VirusBuff, ObjectBase) {}
