@@ -133,10 +133,12 @@ void Painter::Begin(const gl::Program& program, const View& view, bool isInWorld
     const Vector3 screensSun = view.eye.x * -0.45f + view.eye.y * 0.85f - view.eye.z * 0.55f;
     program.Set("sunFrom", (isInWorld ? light.sunFrom : screensSun).Normalized());
     program.Set("eye", view.eye.at);
-    program.Set("sun", light.sun);
-    program.Set("above", light.above * light.ambient);
-    program.Set("below", light.below * light.ambient);
-    program.Set("fog", light.fog);
+    // What stands under a dark sky is darker, too, and the sun hides.
+    const Colour dim = Lerp(Colour{}, light.skyTint, 0.5f);
+    program.Set("sun", light.sun * light.skyTint * light.skyTint);
+    program.Set("above", light.above * light.ambient * dim);
+    program.Set("below", light.below * light.ambient * dim);
+    program.Set("fog", light.fog * dim);
     program.Set("fogStart", isInWorld ? light.fogStart : 1e9f);
     program.Set("fogDistance", std::max(light.fogDistance, 1.f));
 }

@@ -4,7 +4,7 @@
 #include "engine/picture/Layer.h"
 #include "engine/picture/Materials.h"
 
-BIND_ENUM(Particles::Kind, ball, cube, chip, dot, disc, ring, star, spark, cloud)
+BIND_ENUM(Particles::Kind, ball, cube, chip, leaf, dot, disc, ring, star, spark, cloud)
 BIND(Particles, Graphic) {
     FIELDS(kind, rate);
     FIELDS(burst, burstEvery);
@@ -153,9 +153,12 @@ void Particles::AddTo(Batch& batch) const {
             batch.AddFlat(SpotAt(each, at, width, isLying ? ground : batch.view.eye), look);
             continue;
         }
-        const Vector3 form = kind == Kind::chip ? Vector3{1, 0.25f, 0.7f} : Vector3::one;
+        const Vector3 form = kind == Kind::chip   ? Vector3{1, 0.25f, 0.7f}
+                             : kind == Kind::leaf ? Vector3{1, 0.12f, 0.55f}
+                                                  : Vector3::one;
         const Quaternion turn = Quaternion::AngleAxis(each.turn, Vector3{1, 1, 0.4f}.Normalized());
-        batch.Add(kind == Kind::ball ? Shape::Mesh::sphere : Shape::Mesh::soft,
+        const bool isRound = kind == Kind::ball || kind == Kind::leaf;
+        batch.Add(isRound ? Shape::Mesh::sphere : Shape::Mesh::soft,
                   Matrix::Pose(at, turn, form * width), look);
     }
 }

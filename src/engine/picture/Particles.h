@@ -9,7 +9,7 @@
 class Particles : public Drawn {
   public:
     // Bodies, then spots of colour that always face the eye.
-    enum class Kind { ball, cube, chip, dot, disc, ring, star, spark, cloud };
+    enum class Kind { ball, cube, chip, leaf, dot, disc, ring, star, spark, cloud };
 
     Kind kind = Kind::dot;
     float rate = 0;            // a second

@@ -21,6 +21,7 @@ flat out float glow;
 #ifdef PAINTED
 out vec3 ownSide, ownPlace;  // in units of the world
 flat out vec3 paint;         // pattern and its offset
+flat out float top;          // in ownPlace
 #endif
 
 void main() {
@@ -43,6 +44,7 @@ void main() {
     ownSide = side;
     ownPlace = look.y >= 16.0 ? at.xyz * 2.0 : at.xyz * size;
     paint = look.yzw;
+    top = size.y * 0.5;
 #endif
     shadowPlace = (shadowClip * vec4(place, 1.0)).xyz * 0.5 + 0.5;
     gl_Position = clip * vec4(place, 1.0);
@@ -68,6 +70,7 @@ out vec4 result;
 precision highp sampler2DArray;
 in vec3 ownSide, ownPlace;
 flat in vec3 paint;
+flat in float top;
 uniform float fogStart, fogDistance;
 uniform sampler2DArray paints;
 uniform float patternSize, brightest;
@@ -111,7 +114,14 @@ void main() {
     float value = texture(paints, vec3(on, isSpot ? pattern - 10.0 : pattern - 1.0)).r;
     if (isSpot) alpha *= value;
     else if (pattern > 0.0) base *= value * brightest;
-    base = mix(base, vec3(0.82, 0.87, 0.94), smoothstep(1.0 - snow, 1.3 - snow, n.y * 0.99));
+    if (snow > 0.0) {
+        float lying = smoothstep(1.0 - snow, 1.3 - snow, n.y * 0.99);
+        // It hangs over edges in tongues.
+        float along = ownPlace.x + ownPlace.z;
+        float tongue = snow * (1.5 + 0.6 * sin(along * 0.9) + 0.5 * sin(along * 0.37));
+        lying = max(lying, step(top - ownPlace.y, tongue) * step(-0.1, n.y));
+        base = mix(base, vec3(0.82, 0.87, 0.94), lying);
+    }
 #endif
     float lit = smoothstep(-0.12, 0.55, dot(n, sunFrom)) * Sunlight();
     float up = n.y * 0.5 + 0.5, own = min(glow, 1.0);
