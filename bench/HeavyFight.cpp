@@ -1,5 +1,6 @@
 // What a frame of a heavy fight costs without a window: wolves around a jeep that fires and drives
 // to and fro, and many of their bombs in the air, beside as many bodies stepped by Bullet alone.
+// Then the same with all kinds of land enemies, beside hammer wolves alone.
 #include <btBulletDynamicsCommon.h>
 
 #include <cstdio>
@@ -19,6 +20,15 @@
 
 namespace {
 constexpr int framesEach = 1500;
+
+using Kinds = std::vector<std::string>;
+const Kinds hammersAlone{"HammerWolf"};
+// A captain comes before its followers.
+const Kinds allKinds{"HammerWolf",  "ShieldWolf", "BombWolf",    "KungFuWolf",  "ParachuteWolf",
+                     "DrillWolf",   "PanWolf",    "MaceWolf",    "FlagCaptain", "FlagFollower",
+                     "CoinGod",     "VacuumWolf", "CyclistWolf", "RamWolf",     "BoxerWolf",
+                     "DustbinWolf", "GoldenWolf", "BombMouse",   "Fox",         "BatWolf",
+                     "WizardWolf"};
 constexpr int unbeatable = std::numeric_limits<int>::max();
 
 // All move about in one view of a level, 100 wide and 30 high.
@@ -32,7 +42,10 @@ Vector3 PlaceOf(int number, bool isShot, double time) {
 // Nobody dies, and each bomb that has burst is followed by another.
 class Fight {
   public:
-    Fight(int fighterCount, int shotCount) : shots(static_cast<size_t>(shotCount)) {
+    Fight(int fighterCount, int shotCount, Kinds kinds = hammersAlone)
+        : kinds(std::move(kinds)),
+          wolves(static_cast<size_t>(fighterCount)),
+          shots(static_cast<size_t>(shotCount)) {
         Clock::SetByFrames(0);
         Settings::SetFolder(std::filesystem::temp_directory_path() / "convoy-bench");
         UDataSupport::Instance = std::make_unique<USDKDataSupport>();
@@ -50,12 +63,7 @@ class Fight {
         data.CurPlayer = Place("Car/Jeep")->Get<Vehicle>();
         World::Frame();
         data.CurPlayer->curHp = unbeatable;
-        for (int i = 0; i < fighterCount; ++i) {
-            const Ref<Object> wolf = Spawn("Enemy/HammerWolf", {0, 0, PlaceOf(i, false, 0).z});
-            wolf->Get<Enemy>()->SpawnInit(false, IdleType::Idle0);
-            wolves.push_back(wolf->Get<Enemy>());
-            wolves.back()->curHp = unbeatable;
-        }
+        CallMissing();
     }
     void Step() {
         Player& hero = *Data::self->CurPlayer;
@@ -64,15 +72,26 @@ class Fight {
         hero.SetControlMove(true, std::fmod(Clock::time, 4) < 2);
         for (size_t i = 0; i < shots.size(); ++i)
             if (!shots[i]) shots[i] = Throw(static_cast<int>(i));
+        CallMissing();
         World::Frame();
     }
 
     bool IsOn() const {
         return Data::self->CurPlayer->curHp < unbeatable &&
-               std::ranges::all_of(wolves, [](const Ref<Enemy>& wolf) { return wolf->IsActive(); });
+               std::ranges::all_of(wolves, [](const Live<Enemy>& wolf) { return bool(wolf); });
     }
 
   private:
+    // Some kinds burst, or ride through and away.
+    void CallMissing() {
+        for (size_t i = 0; i < wolves.size(); ++i) {
+            if (wolves[i]) continue;
+            const Vector3 place{0, 0, PlaceOf(static_cast<int>(i), false, 0).z};
+            wolves[i] = Spawn("Enemy/" + kinds[i % kinds.size()], place)->Get<Enemy>();
+            wolves[i]->SpawnInit(false, IdleType::Idle0);
+            wolves[i]->curHp = unbeatable;
+        }
+    }
     static Ref<Object> Place(const std::string& path) {
         return Object::Copy(Resources::Template(path));
     }
@@ -86,7 +105,8 @@ class Fight {
     }
 
     World world;
-    std::vector<Ref<Enemy>> wolves;
+    Kinds kinds;
+    std::vector<Live<Enemy>> wolves;
     std::vector<Live<Object>> shots;
 };
 
@@ -155,6 +175,25 @@ bool Compare(int fighters, int shots) {
                 Space::Get().AwakeCount(), frame, bare, frame / bare);
     return fight.IsOn();
 }
+
+// The mean, for a burst or a suction costs much in few frames.
+double FrameOf(const Kinds& kinds) {
+    Fight fight(40, 50, kinds);
+    const double start = WorkedSoFar();
+    for (int i = 0; i < framesEach; ++i) fight.Step();
+    return (WorkedSoFar() - start) / framesEach;
+}
+
+void CompareKinds() {
+    // In turns, so that a busy machine disturbs both.
+    double hammers = 0, mixed = 0;
+    for (int i = 0; i < 3; ++i) {
+        hammers += FrameOf(hammersAlone) / 3;
+        mixed += FrameOf(allKinds) / 3;
+    }
+    std::printf("\n40 hammer wolves: %.1f us, 40 of all kinds: %.1f us, ratio %.2f\n", hammers,
+                mixed, mixed / hammers);
+}
 }  // namespace
 
 // Measures the usual sizes, or the one that is named: `bench_HeavyFight FIGHTERS SHOTS`.
@@ -168,4 +207,5 @@ int main(int count, char** words) {
             std::printf("the fight has ended: there is nothing to measure\n");
             return 1;
         }
+    CompareKinds();
 }

@@ -57,7 +57,8 @@ class ObjectBase : public Biont {
     virtual void SetDead() {}  // also called by those who take it out of play without a hit
     // A marker of its path asks for a state: each kind has its own field there.
     virtual void SetPathState(const ChangeAnimaType& /*change*/) {}
-    virtual void SubSetAnim() {}  // after each change of its state
+    virtual void SetDialogAni() {}  // or that it shouts
+    virtual void SubSetAnim() {}    // after each change of its state
     virtual bool GetIsCanDoubleSpeed() { return true; }
 
     int GetCurStateType() override { return static_cast<int>(curStateType); }

@@ -3,7 +3,6 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/Tool.h"
-#include "engine/physics/Collider.h"
 #include "world/PathController.h"
 #include "world/PathPointItem.h"
 
@@ -16,11 +15,6 @@ BIND(MovePathControl, Component) {
 
 void MovePathControl::OnCreate() {
     myObjBase = Get<ObjectBase>();
-}
-
-Vector3 MovePathControl::BodyCentre() const {
-    const Ref<CapsuleCollider> capsule = myObjBase->GetCapsuleCollider();
-    return capsule ? capsule->centre * object.LocalScale().x : Vector3::zero;
 }
 
 void MovePathControl::OnShow() {
@@ -45,7 +39,8 @@ void MovePathControl::SetPathControl() {
     const AddMovePath& link = movePath[movePathI];
     moveSpeed = link.moveSpeed;
     object.SetLocalScale({1, 1, link.BeRotationTargetPath ? -1.f : 1.f});
-    path = Data::self->pathPool->SetSpawn(link.movePath, object.Position() + BodyCentre(),
+    path = Data::self->pathPool->SetSpawn(link.movePath,
+                                          object.Position() + myObjBase->capsuleColliderCenterV3,
                                           Quaternion::Euler(link.startAngle));
     curPathCon = path->GetInChildren<PathController>();
     curPathCon->SetTargetParent(object, link.BeRotationTargetPath);
@@ -66,7 +61,7 @@ void MovePathControl::FollowPath() {
     if (isOnPath)
         object.Move(place - lastPathPos);
     else
-        object.SetPosition(place - BodyCentre());
+        object.SetPosition(place - myObjBase->capsuleColliderCenterV3);
     isOnPath = true;
     lastPathPos = place;
     if (curPathCon->BeRotationTargetPath)
@@ -80,7 +75,11 @@ void MovePathControl::StartNextPath() {
 }
 
 void MovePathControl::ReachPoint(const PathPointItem& point) {
-    const ChangeAnimaType& change = point.changeAnimaType;
+    if (point.BeChangeAni) ChangeState(point.changeAnimaType);
+    if (point.BeSpecialDialogAni) myObjBase->SetDialogAni();
+}
+
+void MovePathControl::ChangeState(const ChangeAnimaType& change) {
     myObjBase->SetPathState(change);
     // A boss lets its path go on when it is through.
     using enum ObjectBase::StateEnum;

@@ -8,6 +8,7 @@
 class ObjectBase;
 class PathController;
 class PathPointItem;
+struct ChangeAnimaType;
 
 struct AddMovePath {
     Ref<Object> movePath;  // the template of a path, with a PathController
@@ -38,8 +39,7 @@ class MovePathControl : public Component {
     void FollowPath();
     void StartNextPath();
     void ReachPoint(const PathPointItem& point);
-
-    Vector3 BodyCentre() const;
+    void ChangeState(const ChangeAnimaType& change);
 
     Ref<ObjectBase> myObjBase;
     Ref<Object> path;  // the copy that the pool lent

@@ -170,8 +170,8 @@ bool PathInterpolator::CheckCurrentEnd() {
 void PathInterpolator::CheckPointItem() {
     const Ref<PathPointItem> item = mNodes[mCurrentIdx].pointItem;
     if (!item) return;
-    if (const OnPointCallback reached = onPointCallBack; reached && item->BeChangeAni)
-        reached(*item);
+    const bool hasNews = item->BeChangeAni || item->BeSpecialDialogAni;
+    if (const OnPointCallback reached = onPointCallBack; reached && hasNews) reached(*item);
     if (item->BeChangeSpeed) Speed = item->Speed;
     if (item->BeASpeed) {
         ASpeed = item->ASpeed;

@@ -7,4 +7,5 @@ BIND_RECORD(ChangeAnimaType) {
 BIND(PathPointItem, Component) {
     FIELDS(stopTimeT, StopTime, BeChangeSpeed, Speed);
     FIELDS(BeASpeed, ASpeed, ASpeedTime, BeChangeAni, changeAnimaType);
+    FIELD(BeSpecialDialogAni);
 }

@@ -29,4 +29,5 @@ class PathPointItem : public Component {
     float ASpeed = 0, ASpeedTime = 0;  // units a second more each second, for seconds or forGood
     bool BeChangeAni = false;
     ChangeAnimaType changeAnimaType;
+    bool BeSpecialDialogAni = false;  // who arrives shouts
 };

@@ -1,6 +1,7 @@
 #include "enemies/sky/SpecialEnemy.h"
 
 #include "core/Data.h"
+#include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "engine/physics/Body.h"
@@ -8,7 +9,7 @@
 #include "world/PathPointItem.h"
 
 BIND(SpecialEnemy, ObjectBase) {
-    FIELDS(ShoesMoveAudioClip, BeHasInCamera);
+    FIELDS(ShoesMoveAudioClip, BeHasInCamera, dialog, dialogType, DialogPosTF);
 }
 BIND(EyeEnemy, SpecialEnemy) {}
 BIND(HurtSpecialEnemy, ObjectState) {}
@@ -63,6 +64,11 @@ void SpecialEnemy::SetDead() {
 
 void SpecialEnemy::SetPathState(const ChangeAnimaType& change) {
     SetState(change.enemyState);
+}
+
+void SpecialEnemy::SetDialogAni() {
+    if (!dialog || isDead) return;
+    Data::self->uiPool->SetSpawn(dialog, {})->Get<FlyDialog>()->SetDialog(dialogType, *this);
 }
 
 bool SpecialEnemy::IsCraft(const Object& other) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "enemies/ObjectStates.h"
+#include "ui/float/FlyDialog.h"
 
 class SpecialEnemy : public ObjectBase {
   public:
@@ -20,9 +21,14 @@ class SpecialEnemy : public ObjectBase {
     void UpdateLogic() override;
     void SetDead() override;
     void SetPathState(const ChangeAnimaType& change) override;
+    void SetDialogAni() override;
     void OnTriggerEnter(Object& other) override;
 
     Ref<AudioClip> ShoesMoveAudioClip;  // of its way, in a loop that all share
+
+    Ref<Object> dialog;  // the bubble for what it shouts
+    FlyDialog::FlyDialogType dialogType{};
+    Ref<Object> DialogPosTF;  // where the bubble hangs; else at its middle
 
     bool BeHasInCamera = false;  // it has been seen
 

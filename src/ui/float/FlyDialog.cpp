@@ -1,0 +1,29 @@
+#include "ui/float/FlyDialog.h"
+
+#include "core/Tool.h"
+#include "enemies/sky/SpecialEnemy.h"
+#include "engine/animation/Animator.h"
+#include "engine/screens/Text.h"
+
+BIND_ENUM(FlyDialog::FlyDialogType, KBW, KLK, LD, LRP, CYB, DDX)
+BIND(FlyDialog, Component) {
+    FIELDS(dialogTX, dialogAni, dialogTexts);
+}
+
+void FlyDialog::SetDialog(FlyDialogType type, SpecialEnemy& biont) {
+    dialogTX->text = dialogTexts[static_cast<int>(type)];
+    parentBiont = biont;
+    Follow();
+}
+
+void FlyDialog::OnLateFrame() {
+    if (parentBiont && !parentBiont->isDead && dialogAni->State().normalizedTime < 1)
+        Follow();
+    else
+        object.Hide();
+}
+
+void FlyDialog::Follow() {
+    const Ref<Object> mouth = parentBiont->DialogPosTF;
+    object.SetPosition(Tool::GetUICameraPos(mouth ? mouth->Position() : parentBiont->bodyCenterV3));
+}
