@@ -2,9 +2,9 @@
 // start, with real keys, and the table tells what it did to them. Numbers behind the command choose
 // chapters, counted from 1.
 //
-// Both kinds shoot and turn to the nearest enemy. The bold one avoids nothing; the careful one also
-// drives away from blows that it sees announced. Nobody falls: whoever is nearly beaten is mended,
-// so that a loss above the full HP means a lost level.
+// All shoot and turn to the nearest enemy. The bold one avoids nothing; the careful one also
+// drives away from blows that it sees announced. The last one calls two helpers. Nobody falls:
+// whoever is nearly beaten is mended, so that a loss above the full HP means a lost level.
 #include <unistd.h>
 
 #include <cstdio>
@@ -30,10 +30,12 @@
 namespace {
 struct Kind {
     const char* name;
-    bool leavesBlows, usesSkill;
+    bool leavesBlows, usesSkill, callsHelpers = false;
 };
-constexpr Kind kinds[] = {
-    {"bold", false, false}, {"bold, skill", false, true}, {"careful", true, false}};
+constexpr Kind kinds[] = {{"bold", false, false},
+                          {"bold, skill", false, true},
+                          {"careful", true, false},
+                          {"with squad", false, true, true}};
 constexpr int startsEach = 8;  // no two are alike
 
 constexpr float reaction = 0.2f;       // until the driver answers what it sees
@@ -60,6 +62,8 @@ class Driver {
         const bool isFleeing = std::abs(threat) >= 1;
         Hold("J", !isFleeing);  // nobody who shoots drives fast
         Hold("K", kind.usesSkill && Data::self->isAttackMode && Clock::frameCount % 50 < 2);
+        Hold("1", kind.callsHelpers && Clock::frameCount % 50 < 2);
+        Hold("2", kind.callsHelpers && Clock::frameCount % 50 > 47);
         float way = isFleeing ? -threat : WayToGo(hero);
         if (!isFleeing && way * threat > 0) way = 0;
         Hold("D", way > 0);

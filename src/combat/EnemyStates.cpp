@@ -67,7 +67,8 @@ void EnemyState::OnClipEnd() {
 
 void EnemyIdleNormal::OnStep() {
     if (target->CheckMoveTarget()) {
-        if (target->CheckAttackTargetInRect())
+        // Nobody strikes from outside the picture, where nothing could hit him.
+        if (target->CheckAttackTargetInRect() && target->GetBeInCamera())
             SetAttack();
         else
             target->SetState(Walk);

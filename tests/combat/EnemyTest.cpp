@@ -203,3 +203,14 @@ TEST(Enemy, LeavesItsHpBarToTheHeroWithAllParts) {
     for (const Ref<Image>& part : {bar->HpIma, bar->HpMutipleIma})
         EXPECT_TRUE(part->object.IsActive());
 }
+
+TEST(Enemy, ComesBackIntoThePictureBeforeItStrikes) {
+    FightWorld world;
+    const Ref<Enemy> fox = world.Call("Enemy/Fox", 45);
+    world.Seconds(0.5f);
+    fox->canAttackDis = 200;
+    fox->object.SetZ(100);
+    EXPECT_FALSE(fox->GetBeInCamera());
+    world.Seconds(4);
+    EXPECT_TRUE(fox->GetBeInCamera());
+}
