@@ -1,11 +1,48 @@
-// Marks the flying boss, which fights on land first and then in the plane stage. It has no attacks
-// of its own yet; creation points and the hero's aim know it.
+// A car that unfolds into a winged robot. On the road nothing can beat it: when it has lost enough,
+// it laughs, rises above the clouds, and the pet follows it there. Later in the plane stage it
+// comes again, and can fall. Its states stand in BossFlyStates.h.
 #pragma once
 
-#include "enemies/ObjectBase.h"
+#include "bosses/SkyBoss.h"
 
-class BossFly : public ObjectBase {
+class BossFly_AttackControl;
+
+class BossFly : public SkyBoss {
   public:
-    void SetBossFlyInSky(bool inSky) { isInSky = inSky; }
-    bool isInSky = false;
+    // On the road, called by its room; or in the sky, by the last wave.
+    void SetBossFlyInSky(bool inSky);
+    void HideArmAndLeg(bool behide);        // a car, or a robot
+    void SetAttackControl(int attackEnum);  // throws
+    void StartAttack();                     // on the road, where no path asks for one
+    void Rest();                            // between two attacks
+    void EndThrow();
+
+    void ComeWithWave() override { SetBossFlyInSky(true); }
+    void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
+                          bool isSetDeadLine) override;
+    void OnBeaten() override;
+    void SetDead() override;
+    void SubSetAnim() override { SetFace(); }
+    void OnCreate() override;
+    void OnInit() override;
+    void OnDispose() override;
+    void UpdateLogic() override;
+
+    float MoveToSkyOnHp = 0.5f;  // the share of its HP below which it leaves the road
+    Ref<Object> BossCamera;      // films its arrival
+    List<Ref<Object>> ArmTFs, LegTFs, WheelTFs;
+    List<Ref<Object>> FaceTextures;
+    Ref<Object> SkyGasAniObj, EscapeEffectTF, AttackBackThrowAni;
+    Ref<AudioClip> GasAudioClip;
+    Ref<AnimatorEvent> gasEvent;
+    Vector3 DeadMoveDistance;  // of its last flight
+    float DeadMoveTime = 1;
+
+    bool beProvacation = false;  // it is about to leave the road
+
+  private:
+    void SetFace();
+    void LeaveRoad();
+
+    Ref<BossFly_AttackControl> control;
 };

@@ -122,7 +122,7 @@ void EnemyCreat::StartFirstWave() {
 
 void EnemyCreat::OnPhysicsStep() {
     Data& data = *Data::self;
-    if (!isModeStart || isModeOver || data.isGameOver || data.isGameWin) return;
+    if (!isModeStart || isModeOver || data.isGameOver || data.isGameWin || data.beFlyModel) return;
     if (data.curAttakEnemyNum >= mostAttackers || !data.CurPlayer || !data.CurPlayer->isComeEnd)
         return;
     CheckToCloseDoor();

@@ -74,6 +74,7 @@ void FlyEnemyWaveCreat::CreateEnemy() {
                         stage.cameraLimitZ + stage.cameraZArea * next.CreatPositionOfViewX};
     const Ref<ObjectBase> enemy =
         Data::self->objectPool->SetSpawn(next.enemyObj, place)->Get<ObjectBase>();
+    enemy->object.SetPosition(place - enemy->capsuleColliderCenterV3);
     AddCreateFlyEnemy(*enemy);
     if (enemy->movePathControl && !next.movePaths.IsEmpty())
         enemy->movePathControl->SetInit(next.movePaths);

@@ -3,7 +3,12 @@
 
 #include "ui/PanelBase.h"
 
-enum class DialogPath { 关卡开始 = 1 };
+enum class DialogPath {
+    关卡开始 = 1,
+    Path_LJProvocation = 3,  // of a boss: it has had enough of the road,
+    Path_FlySky = 4,         // has left it,
+    Path_LJAppear = 6,       // and comes again in the sky
+};
 
 class PanelStoryDialog : public Panel<PanelStoryDialog> {
   public:

@@ -1,0 +1,65 @@
+#include "bosses/BossFly.h"
+#include "enemies/SkyWorld.h"
+
+using State = ObjectBase::StateEnum;
+
+namespace {
+class BossWorld : public SkyWorld {
+  public:
+    explicit BossWorld(const char* which) {
+        stage->targetPos = Add("Mark");
+        boss = Data::self->objectPool->SetSpawn(Resources::Template(which), {0, 16, 70})
+                   ->Get<SkyBoss>();
+    }
+    void Enter() {
+        boss->ComeWithWave();
+        Seconds(2.2f);
+    }
+    Ref<SkyBoss> boss;
+};
+}  // namespace
+
+TEST(FlyingBoss, LeavesTheRoadInsteadOfFalling) {
+    BossWorld world("Bosses/Flyer");
+    BossFly& boss = *world.boss->Get<BossFly>();
+    Data::self->beFlyModel = false;
+    boss.SetBossFlyInSky(false);
+    FightWorld::Hit(boss, 100);
+    EXPECT_EQ(boss.curHp, boss.maxHp) << "nothing hurts it while it comes";
+    boss.BeInvincible = false;
+    boss.SetState(State::Idle);
+    FightWorld::Hit(boss, 10 * boss.maxHp);
+    EXPECT_EQ(boss.curStateType, State::Provocation);
+    EXPECT_FALSE(boss.isDead);
+    FightWorld::Hit(boss, 10 * boss.maxHp);
+    EXPECT_FALSE(boss.isDead);
+    boss.object.Hide();
+    EXPECT_EQ(Data::self->curAttackBossNum, 1) << "its room goes on waiting";
+    // From the pool it comes back whole, and takes that count with it.
+    boss.object.Show();
+    world.Enter();
+    EXPECT_EQ(boss.curHp, boss.maxHp);
+    EXPECT_EQ(Data::self->curAttackBossNum, 1);
+    boss.object.Hide();
+    EXPECT_EQ(Data::self->curAttackBossNum, 0);
+}
+
+TEST(FlyingBoss, TakesAllOthersWithIt) {
+    BossWorld world("Bosses/Flyer");
+    world.Enter();
+    EXPECT_EQ(world.boss->curStateType, State::SkyMove);
+    EXPECT_FALSE(Data::self->BeBtnDisable());
+    const Ref<ObjectBase> glider = world.CallFlyer("Glider", {0, 50, 60});
+    // One hurt clip at a time, and none that would cost it an attack.
+    FightWorld::Hit(*world.boss, 10);
+    EXPECT_EQ(world.boss->curStateType, State::Hurt);
+    world.boss->SetState(State::AttackStart);
+    FightWorld::Hit(*world.boss, world.boss->curHp);
+    EXPECT_EQ(world.boss->curStateType, State::DeadReady);
+    world.Seconds(2.5f);
+    EXPECT_TRUE(glider->isDead);
+    world.Seconds(2.5f);
+    EXPECT_FALSE(world.boss->object.IsActive());
+    EXPECT_EQ(Data::self->curAttackBossNum, 0);
+    EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
