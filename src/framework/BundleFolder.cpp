@@ -26,6 +26,11 @@ std::optional<std::string> Unpack(const std::string& download) {
     return packed ? LZMA::Decompress(*packed, mostBytes) : std::nullopt;
 }
 
+void Save(const std::string& path, const std::string& file) {
+    Log::Info("SAVE:" + path);
+    Files::Write(path, file);
+}
+
 bool Fits(const std::optional<std::string>& file, const ABInfoVO& entry) {
     return file && static_cast<uint32_t>(SumOf(*file)) == entry.crc;
 }
@@ -59,14 +64,14 @@ std::optional<ABInfoData> BundleFolder::KeepNextList(const std::string& download
     const std::optional<std::string> file = Unpack(download);
     const std::optional<std::string> text = file ? VerifyBytes(*file) : std::nullopt;
     const std::optional<ABInfoData> list = text ? ABInfoData::Parse(*text) : std::nullopt;
-    if (list) Files::Write(Next(listName), *file);
+    if (list) Save(Next(listName), *file);
     return list;
 }
 
 bool BundleFolder::KeepNext(const ABInfoVO& entry, const std::string& download) const {
     const std::optional<std::string> file = Unpack(download);
     if (!Fits(file, entry)) return false;
-    Files::Write(Next(entry.name), *file);
+    Save(Next(entry.name), *file);
     return true;
 }
 

@@ -36,16 +36,19 @@ std::optional<std::string> LZMA::Decompress(const std::string& packed, size_t mo
     return Run(stream, packed, mostBytes);
 }
 
+// The head tells the length, so no mark stands at the end.
 std::string LZMA::Compress(const std::string& content) {
-    lzma_options_lzma options;
+    lzma_options_lzma options{};
     lzma_lzma_preset(&options, LZMA_PRESET_DEFAULT);
     options.dict_size = 8 << 20;
     options.nice_len = 128;
+    const lzma_filter filters[] = {{LZMA_FILTER_LZMA1EXT, &options}, {LZMA_VLI_UNKNOWN, nullptr}};
+    std::string head(headSize, '\0');
     lzma_stream stream = LZMA_STREAM_INIT;
-    if (lzma_alone_encoder(&stream, &options) != LZMA_OK) throw Error("nothing can be packed");
-    std::string packed = Run(stream, content, std::numeric_limits<size_t>::max()).value();
-    // The coder leaves the length open and marks the end instead.
-    for (size_t i = 0; i < 8; ++i)
-        packed[lengthPlace + i] = static_cast<char>(static_cast<uint64_t>(content.size()) >> 8 * i);
-    return packed;
+    if (lzma_properties_encode(filters, reinterpret_cast<uint8_t*>(head.data())) != LZMA_OK ||
+        lzma_raw_encoder(&stream, filters) != LZMA_OK)
+        throw Error("nothing can be packed");
+    for (size_t i = 0; i < sizeof(uint64_t); ++i)
+        head[lengthPlace + i] = static_cast<char>(static_cast<uint64_t>(content.size()) >> 8 * i);
+    return head + Run(stream, content, std::numeric_limits<size_t>::max()).value();
 }

@@ -1,8 +1,11 @@
 #include "framework/QuesselParts.h"
 
+#include "core/TimeScale.h"
+#include "engine/Input.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Shape.h"
 #include "engine/screens/Text.h"
+#include "platform/NativeSide.h"
 
 BIND(QuesselFPS, Component) {}
 BIND(QuesselLookAt, Component) {
@@ -14,12 +17,21 @@ BIND(QuesselMonoRotation, Component) {
 BIND(QuesselRenderQueue, Component) {
     FIELDS(renderQueueBase, autoPlay);
     CALL(SetQueue);
+    CALL(GetQueue);
 }
 BIND(QuesselUVAnim, Component) {
     FIELDS(animMaterial, offsetSpeed, offsetMin, offsetMax);
 }
 
+void QuesselFPS::SetPause(bool isPause) {
+    if (std::exchange(isPaused, isPause) != isPause) TimeScale::SetPause(isPause);
+}
+
 void QuesselFPS::OnFrame() {
+    if (NativeSide::isEditor && Input::IsPressed("P")) {
+        SetPause(!isPaused);
+        if (isPaused) Log::Info("游戏暂停！");
+    }
     ++count;
     time += Clock::deltaTime;
     if (time < 0.5f) return;
@@ -54,10 +66,26 @@ void QuesselRenderQueue::OnFirstFrame() {
     if (autoPlay) SetQueue();
 }
 
+Ref<Material> QuesselRenderQueue::GetMaterial() const {
+    const Ref<Shape> shape = Get<Shape>();
+    if (!shape)
+        Log::Error("当前对象找不到 渲染对象");
+    else if (!shape->material)
+        Log::Error("当前对象找不到 材质球");
+    return shape ? shape->material : nullptr;
+}
+
 void QuesselRenderQueue::SetQueue() {
-    const std::vector<Ref<Shape>> shapes = object.GetAll<Shape>();
-    if (shapes.empty()) Log::Error("当前对象找不到 渲染对象");
-    for (const Ref<Shape>& shape : shapes) shape->order = renderQueueBase;
+    if (!GetMaterial()) return;
+    for (const Ref<Shape>& shape : object.GetAll<Shape>()) shape->order = renderQueueBase;
+    GetQueue();
+}
+
+int QuesselRenderQueue::GetQueue() const {
+    if (!GetMaterial()) return 0;
+    const int queue = Get<Shape>()->order;
+    Log::Info("当前序列" + std::to_string(queue));
+    return queue;
 }
 
 void QuesselUVAnim::OnFirstFrame() {

@@ -5,12 +5,17 @@
 
 class Material;
 
-// Writes the frame rate into the text of its object, twice a second.
+// Writes the frame rate into the text of its object, twice a second. While the game is being
+// developed, the P key stops it and lets it go on.
 class QuesselFPS : public Component {
   public:
     void OnFrame() override;
+    void OnHide() override { SetPause(false); }
 
   private:
+    void SetPause(bool isPause);
+
+    bool isPaused = false;
     int count = 0;
     float time = 0;
 };
@@ -28,6 +33,7 @@ class QuesselLookAt : public Component {
 class QuesselMonoRotation : public Component {
   public:
     void Rest(Vector3 localVec);  // from there
+    void Rest(Quaternion localQuat) { Rest(localQuat.EulerAngles()); }
     void OnCreate() override;
     void OnFrame() override;
 
@@ -41,6 +47,8 @@ class QuesselMonoRotation : public Component {
 class QuesselRenderQueue : public Component {
   public:
     void SetQueue();
+    int GetQueue() const;  // of the first one
+    Ref<Material> GetMaterial() const;
     void OnFirstFrame() override;
 
     int renderQueueBase = 3000;

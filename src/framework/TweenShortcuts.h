@@ -14,7 +14,10 @@ inline Tween DOLocalMoveY(const Ref<Object>& target, float endValue, float durat
 inline Tween DOScale(const Ref<Object>& target, Vector3 endValue, float duration) {
     return Tween::ScaleTo(target, endValue, duration);
 }
-inline void DOKill(const Object& target, bool complete = false) {
-    Tween::StopAll(target, complete);
+inline Tween DOScale(const Ref<Object>& target, float endValue, float duration) {
+    return Tween::ScaleTo(target, endValue, duration);
+}
+inline int DOKill(const Object& target, bool complete = false) {
+    return Tween::StopAll(target, complete);
 }
 }  // namespace UIFrame::TweenShortcuts

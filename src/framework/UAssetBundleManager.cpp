@@ -1,12 +1,16 @@
 #include "framework/UAssetBundleManager.h"
 
+#include <cstring>
+#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "core/Texts.h"
 #include "engine/AddedFolders.h"
-#include "engine/Http.h"
+#include "engine/Files.h"
 #include "engine/Numbers.h"
 #include "engine/Settings.h"
+#include "platform/NativeSide.h"
+#include "platform/ServerAddress.h"
 #include "platform/USDKLinker.h"
 
 BIND(UAssetBundleManager, Component) {
@@ -22,6 +26,7 @@ constexpr int ERROR_COUNT_MAX = 8;    // further tries of a step
 constexpr uint64_t NET_TIP_SIZE = 2;  // megabytes
 constexpr int mostFoldersTried = 10;
 constexpr size_t mostBytes = 256 << 20;
+constexpr const char* onDisk = "file://";
 
 constexpr const char* LOAD_LABEL_TIME = "正在连接服务器";
 constexpr const char* LOAD_LABEL_INFO = "正在比较资源列表";
@@ -75,17 +80,24 @@ void UAssetBundleManager::DownAsset(bool down) {
     if (!manager.isComplete) return manager.NetTipDown(down);
     manager.isError = false;
     if (manager.config.pathType == ABPath::编辑) return manager.CompleteCallback();
-    manager.serverPath = Settings::GetText("serverAddress");
+    manager.serverPath = manager.FindServer();
     if (manager.serverPath.empty()) {
         manager.isError = true;
         manager.loadLabel = LOAD_ERROR_NO_NET;
         return manager.CompleteCallback();
     }
-    if (!manager.serverPath.ends_with('/')) manager.serverPath += '/';
-    const Ref<USDKLinker> linker = USDKLinker::Instance();
-    manager.serverPath += std::to_string(linker ? linker->appId : 0) + "/";
     manager.isComplete = false;
     manager.Run(manager.DownTime());
+}
+
+// While packages are being made they lie beside the program.
+std::string UAssetBundleManager::FindServer() const {
+    if (NativeSide::isEditor && config.pathType == ABPath::测试)
+        return onDisk + std::filesystem::current_path().string() + "/Bundle/Release/" +
+               config.version + "/";
+    const Ref<USDKLinker> linker = USDKLinker::Instance();
+    const std::string folder = ServerAddress::Of(std::to_string(linker ? linker->appId : 0));
+    return folder.empty() ? "" : folder + "/";
 }
 
 void UAssetBundleManager::NetTipDown(bool down) {
@@ -103,14 +115,19 @@ void UAssetBundleManager::CompleteCallback() {
     if (const auto callback = mCompleteCallback) callback(!isError);
 }
 
+void UAssetBundleManager::Ask(const std::string& address, const Http::Done& done) {
+    if (!address.starts_with(onDisk)) return Http::Get(address, done, mostBytes);
+    const std::optional<std::string> file = Files::Read(address.substr(std::strlen(onDisk)));
+    done({200, file.value_or(""), file ? "" : "there is no such file"});
+}
+
 // Asks for a file until its content can be taken, or too many tries have failed.
 Sequence UAssetBundleManager::Fetch(std::string name, Take take) {
     const std::string address = serverPath + config.version + "_" + name;
     for (int errorCount = ERROR_COUNT_MAX; errorCount >= 0; --errorCount) {
         Log::Info(address);
         const auto answer = std::make_shared<std::optional<HttpReply>>();
-        const auto keep = [answer](const HttpReply& reply) { *answer = reply; };
-        Http::Get(address, keep, mostBytes);
+        Ask(address, [answer](const HttpReply& reply) { *answer = reply; });
         const auto hasCome = [answer] { return answer->has_value(); };
         co_await Until(hasCome);
         const HttpReply& reply = **answer;
@@ -118,12 +135,18 @@ Sequence UAssetBundleManager::Fetch(std::string name, Take take) {
         if (reply.IsOk())
             Guard([&] { isTaken = (this->*take)(reply.body); }, [&] { return address; });
         if (isTaken) co_return;
-        Log::Info(reply.IsOk() ? "CRC Error:" + name
-                               : "DownItem Error:" + name + " " + reply.error + " " +
-                                     std::to_string(reply.status));
+        LogFault(name, reply);
     }
     isError = true;
     loadLabel = LOAD_ERROR_WWW_ERROR;
+}
+
+void UAssetBundleManager::LogFault(const std::string& name, const HttpReply& reply) {
+    const std::string error = reply.error + " " + std::to_string(reply.status);
+    if (name == TIME_NAME)
+        Log::Info((reply.IsOk() ? "DownTime CRC Error:" : "DownTime bytes Error:") + error);
+    else
+        Log::Info(reply.IsOk() ? "CRC Error:" + name : "DownItem Error:" + name + " " + error);
 }
 
 bool UAssetBundleManager::TakeVersion(const std::string& download) {
@@ -218,6 +241,7 @@ std::string UAssetBundleManager::LoadBundles(const std::string& path) {
     for (int tried = 0; tried < mostFoldersTried && !folders.IsEmpty(); ++tried) {
         const std::string name = folders.Last();
         folders.pop_back();
+        Log::Info("GetAssetSelf Loop:" + name);
         if (!name.starts_with('$')) continue;
         const ABInfoVO* const entry = LocalInfoData.TryGetValue(name);
         if (!entry) return "";

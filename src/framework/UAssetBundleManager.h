@@ -7,6 +7,7 @@
 #include <functional>
 
 #include "engine/Component.h"
+#include "engine/Http.h"
 #include "engine/Resources.h"
 #include "framework/BundleFolder.h"
 
@@ -55,6 +56,9 @@ class UAssetBundleManager : public Component {
     Sequence DownTime();
     Sequence DownItem();
     Sequence Fetch(std::string name, Take take);
+    static void Ask(const std::string& address, const Http::Done& done);
+    static void LogFault(const std::string& name, const HttpReply& reply);
+    std::string FindServer() const;  // a folder; "" when there is none
     bool TakeVersion(const std::string& download);
     bool TakeList(const std::string& download);
     bool TakeItem(const std::string& download);

@@ -9,6 +9,9 @@ BIND_ENUM(UPanelType, 普通界面, 弹窗界面)
 BIND(URootsLayer, Component) {
     FIELD(rootsLayer);
 }
+BIND(UResetPanelChilrenLayer, Component) {
+    FIELD(thisLayer);
+}
 BIND(UVisualPanel, Component) {
     FIELDS(panelType, canReturn, needPraticleIgnoreTimeScale, destoryOnLoad);
     CALL(HidePanelSelf);
@@ -39,6 +42,10 @@ void UVisualPanel::HidePanelSelf(bool destroyOnHide) {
     UPanelManager::Instance()->HidePanel(panelName, destroyOnHide);
 }
 
+void UVisualPanel::SetSpecialBackFunction(std::function<void()> callback) {
+    UPanelManager::Instance()->SetPanelSpecialFunction(panelName, std::move(callback));
+}
+
 void UVisualPanel::CheckLanguage() {
     const std::string code = ULanguageManager::GetLang();
     if (curLanguageCode.empty()) curLanguageCode = code;  // its items read their texts themselves
@@ -55,6 +62,12 @@ void UVisualPanel::UpdateLayerOnEnable() {
     const Ref<UPanelManager> manager = UPanelManager::Instance();
     if (!manager || !manager->AutoCanvasOrder) return;
     lastPanelLayer = manager->GetPanelRootsLayer(panelType) + 1;
+    for (const Ref<UResetPanelChilrenLayer>& part :
+         object.GetAllInChildren<UResetPanelChilrenLayer>(true)) {
+        const Ref<Canvas> own = part->Get<Canvas>();
+        (own ? own : part->Add<Canvas>())->order = part->thisLayer;
+        part->Remove();
+    }
     if (!Get<Canvas>()) Add<Canvas>();
     int lowest = std::numeric_limits<int>::max(), highest = std::numeric_limits<int>::min();
     for (const Ref<Canvas>& canvas : object.GetAllInChildren<Canvas>(true)) {

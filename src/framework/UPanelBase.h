@@ -15,6 +15,12 @@ class URootsLayer : public Component {
     int rootsLayer = 0;
 };
 
+// Gives a part of a screen its own order among canvases, when the screen is first shown.
+class UResetPanelChilrenLayer : public Component {
+  public:
+    int thisLayer = 0;
+};
+
 class UVisualPanel : public Component {
   public:
     std::string panelName;
@@ -28,6 +34,7 @@ class UVisualPanel : public Component {
     void OnHide() override;
 
     void HidePanelSelf(bool destroyOnHide = false);
+    void SetSpecialBackFunction(std::function<void()> callback);  // in place of closing it
     void CheckLanguage();        // reads its texts anew when the language is another one
     void UpdateLayerOnEnable();  // in front of all that is open below its root
     void UpdateLayerOnDisable();

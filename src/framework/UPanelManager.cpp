@@ -74,6 +74,13 @@ Ref<Object> UPanelManager::GetShownPanel(const std::string& panelName) const {
     return found == panelTransformMap.end() ? nullptr : found->second;
 }
 
+List<Ref<Object>> UPanelManager::GetAllShownsPanel() const {
+    List<Ref<Object>> panels;
+    for (const auto& [name, panel] : panelTransformMap)
+        if (panel) panels.Add(panel);
+    return panels;
+}
+
 std::string UPanelManager::GetCurrentOpenPanel(UPanelType type) const {
     for (const auto& [name, panel] : panelTransformMap)
         if (panel && panel->IsActive() && panelInfoMap.contains(name) &&

@@ -14,6 +14,15 @@ class UPanelManager : public USingletonMono<UPanelManager> {
   public:
     void OpenPanel(const std::string& toPanelName, bool open = true);
     void HidePanel(const std::string& panelName, bool isDestoryOnHide = false);
+    // By the screen's class, which has its template's name.
+    template <class T>
+    void OpenPanel(bool open = true) {
+        OpenPanel(ClassInfo::Of<T>().name, open);
+    }
+    template <class T>
+    void HidePanel(bool isDestoryOnHide = false) {
+        HidePanel(ClassInfo::Of<T>().name, isDestoryOnHide);
+    }
     void PanelReturn();                               // the back key
     void CleanUIPanel(const std::string& panelName);  // hides all that stand above it
     void SetPanelSpecialFunction(const std::string& panelName, std::function<void()> callback);
@@ -28,6 +37,7 @@ class UPanelManager : public USingletonMono<UPanelManager> {
     std::string TopPanelName() const { return HasPanelShown() ? mShownPanelStack.back() : ""; }
     Ref<Object> GetTopShownPanel() const { return GetShownPanel(TopPanelName()); }
     Ref<Object> GetShownPanel(const std::string& panelName) const;
+    List<Ref<Object>> GetAllShownsPanel() const;             // hidden ones too
     std::string GetCurrentOpenPanel(UPanelType type) const;  // "" when none is open
 
     void DestroyAllPanel();            // hides all; those marked for it are destroyed

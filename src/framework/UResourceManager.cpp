@@ -40,12 +40,17 @@ void UResourceManager::AddItemCount(const std::string& groupName, const std::str
         Say(Log::Kind::Info, "添加数量失败，没有在库中找到键值：{0}", {key});
 }
 
-void UResourceManager::StartLoad(OnResourceLoadingEventHandle onLoadingCallback,
-                                 OnResourceLoadOverEventHandle onLoadOverCallback) {
+void UResourceManager::StartLoad(const OnResourceLoadingEventHandle& onLoadingCallback,
+                                 const OnResourceLoadOverEventHandle& onLoadOverCallback,
+                                 bool singleCallback) {
     static const bool isStepped = (UTools::AddUpdate(Step), true);
     startLoad = isStepped;
-    if (onLoadingCallback) OnResourceLoading.Add(std::move(onLoadingCallback));
-    if (onLoadOverCallback) OnResourceLoadOver.Add(std::move(onLoadOverCallback));
+    if (singleCallback) {
+        OnResourceLoading.Remove(onLoadingCallback);
+        OnResourceLoadOver.Remove(onLoadOverCallback);
+    }
+    if (onLoadingCallback) OnResourceLoading.Add(onLoadingCallback);
+    if (onLoadOverCallback) OnResourceLoadOver.Add(onLoadOverCallback);
     loadedCount = totalLoadCount = 0;
     for (const UResourceItem& item : poolItems)
         totalLoadCount += std::max(item.count - item.loadedCount, 0);
@@ -60,12 +65,12 @@ float UResourceManager::GetLoadingPercent() {
 void UResourceManager::Step() {
     if (!startLoad) return;
     if (poolEventFrequency == UResourceCallbackType::每帧结束回调)
-        for (const auto& tell : OnResourceLoading) tell(GetLoadingPercent());
+        for (const auto& tell : OnResourceLoading) (*tell)(GetLoadingPercent());
     if (MakeMissing(maxCountPerFrame) > 0) return;
     startLoad = false;
     OnResourceLoading.Clear();
     // One of them may begin the next load.
-    for (const auto& tell : std::exchange(OnResourceLoadOver, {})) tell();
+    for (const auto& tell : std::exchange(OnResourceLoadOver, {})) (*tell)();
 }
 
 int UResourceManager::MakeMissing(int most) {
@@ -77,7 +82,7 @@ int UResourceManager::MakeMissing(int most) {
             ++loadedCount;
             ++made;
             if (poolEventFrequency == UResourceCallbackType::每次加载回调)
-                for (const auto& tell : OnResourceLoading) tell(GetLoadingPercent());
+                for (const auto& tell : OnResourceLoading) (*tell)(GetLoadingPercent());
         }
     return made;
 }

@@ -25,14 +25,17 @@ enum class UResourceCallbackType { 每帧结束回调, 每次加载回调 };
 
 class UResourceManager : public framework::Singleton<UResourceManager> {
   public:
-    using OnResourceLoadingEventHandle = std::function<void(float share)>;
-    using OnResourceLoadOverEventHandle = std::function<void()>;
+    // Told apart by these pointers.
+    using OnResourceLoadingEventHandle = std::shared_ptr<std::function<void(float share)>>;
+    using OnResourceLoadOverEventHandle = std::shared_ptr<std::function<void()>>;
 
     static void AddPoolItem(const UResourceItem& item);
     static void AddItemCount(const std::string& groupName, const std::string& key, int addCount);
-    // Makes what is missing, over the next frames.
-    static void StartLoad(OnResourceLoadingEventHandle onLoadingCallback,
-                          OnResourceLoadOverEventHandle onLoadOverCallback);
+    // Makes what is missing, over the next frames. With singleCallback, those who listen already
+    // are told once all the same.
+    static void StartLoad(const OnResourceLoadingEventHandle& onLoadingCallback,
+                          const OnResourceLoadOverEventHandle& onLoadOverCallback,
+                          bool singleCallback);
     static float GetLoadingPercent();  // from 0 to 1
 
     // Shown; none when all are in use and the item allows no more.

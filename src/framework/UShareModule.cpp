@@ -1,5 +1,6 @@
 #include "framework/UShareModule.h"
 
+#include "platform/NativeClasses.h"
 #include "platform/UTarvik.h"
 #include "platform/UTools_StringCallback.h"
 
@@ -7,7 +8,7 @@ namespace {
 template <class... Texts>
 void Share(const std::string& util, const std::string& method, const Texts&... texts) {
     try {
-        NativeClass::Find("com.trvk.sdk.share." + util).Call(method, texts...);
+        NativeClass::Find("com.trvk.sdk.share." + util).Call(method, native::activity, texts...);
     } catch (const std::exception& error) {
         Log::Error(util + ">>" + error.what());
     }

@@ -123,6 +123,11 @@ void USoundManager::ClearSound(const std::string& propName) {
     });
 }
 
+Ref<AudioClip> USoundManager::GetAudioClip(const std::string& propName) {
+    const Ref<UDataSoundProp> sound = GetPropVO(propName);
+    return sound ? sound->mClip : nullptr;
+}
+
 void USoundManager::LoadSound(const std::string& propName) {
     if (const Ref<UDataSoundProp> sound = GetPropVO(propName)) sound->GetAudioClip();
 }

@@ -43,6 +43,7 @@ class USoundManager : public framework::Singleton<USoundManager> {
     static USoundGroup* GetGroup(const std::string& groupName);
     static Ref<UDataSoundProp> GetPropVO(const std::string& propName);
     static Ref<AudioSource> GetAudioSource(const std::string& propName);  // that plays it
+    static Ref<AudioClip> GetAudioClip(const std::string& propName);  // none before it was loaded
     static void LoadSound(const std::string& propName);
     static void ClearSound(const std::string& propName);
 

@@ -4,9 +4,11 @@
 #include <fstream>
 
 #include "core/GameWorld.h"
+#include "engine/Files.h"
 #include "engine/WebServer.h"
 #include "framework/LZMA.h"
 #include "framework/UAssetBundleManager.h"
+#include "platform/NativeSide.h"
 
 namespace {
 using Pages = std::map<std::string, std::string>;
@@ -120,6 +122,22 @@ TEST(AssetBundle, UpdatesFromNothingAndFromAnOlderSet) {
     EXPECT_FALSE(player.Update());
 }
 
+TEST(AssetBundle, ComesFromTheDiskWhileItIsBeingMade) {
+    Downloads player;
+    const std::filesystem::path start = std::filesystem::current_path(),
+                                project = Settings::Folder() + "/project";
+    for (const auto& [page, content] : Set(1, "1"))
+        Files::Write((project / "Bundle/Release/1" / page.substr(3)).string(), content);
+    NativeSide::isEditor = true;
+    UAssetBundleManager::mInstance->config.pathType = ABPath::测试;
+    std::filesystem::current_path(project);
+    EXPECT_TRUE(player.Update());
+    std::filesystem::current_path(start);
+    NativeSide::isEditor = false;
+    EXPECT_EQ(player.Words(), "$a1$b1$c1");
+    EXPECT_TRUE(player.server.Asked().empty());
+}
+
 TEST(AssetBundle, KeepsTheGoodSetUntilTheNextIsWhole) {
     const auto change = [](const std::string& page, const std::function<void(std::string&)>& how) {
         return [=](Pages& pages) { how(pages[page]); };
@@ -195,6 +213,9 @@ TEST(AssetBundle, NamesStayInTheirFolder) {
 }
 
 TEST(AssetBundle, UnpacksNoMoreThanAllowed) {
+    // As other packers write it: head, length, and no mark at the end.
+    EXPECT_EQ(LZMA::Compress("abc").substr(0, 13), std::string("]\0\0\x80\0\3\0\0\0\0\0\0\0", 13));
+    EXPECT_EQ(LZMA::Compress("abc").size(), 13u + 8);
     const std::string packed = LZMA::Compress(std::string(1 << 20, 'x'));
     EXPECT_EQ(LZMA::Decompress(packed, 1 << 20), std::string(1 << 20, 'x'));
     EXPECT_FALSE(LZMA::Decompress(packed, (1 << 20) - 1));

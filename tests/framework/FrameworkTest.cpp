@@ -1,16 +1,20 @@
 // The main rules of the framework's services, a table of cases each.
 #include "core/GameWorld.h"
+#include "core/TimeScale.h"
 #include "core/UDataManager.h"
 #include "engine/DataFolder.h"
 #include "engine/Input.h"
 #include "engine/animation/Tween.h"
+#include "engine/picture/Shape.h"
 #include "engine/screens/Canvas.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
 #include "engine/sound/AudioSource.h"
 #include "framework/QuesselCameraFade.h"
 #include "framework/QuesselLog.h"
+#include "framework/QuesselParts.h"
 #include "framework/QuesselResources.h"
+#include "framework/TweenShortcuts.h"
 #include "framework/UButton.h"
 #include "framework/UGameDataManager.h"
 #include "framework/ULanguageManager.h"
@@ -21,6 +25,7 @@
 #include "framework/USoundManager.h"
 #include "framework/UStoreUtils.h"
 #include "framework/UTimerTick.h"
+#include "platform/NativeSide.h"
 
 TEST(Framework, TimersTickPauseAndEnd) {
     TestWorld world;
@@ -78,7 +83,10 @@ TEST(Framework, PoolsFillOverFramesAndRefuseWhatNobodyAskedFor) {
     UResourceManager::AddPoolItem(small);
     int overs = 0;
     std::vector<float> shares;
-    UResourceManager::StartLoad([&](float share) { shares.push_back(share); }, [&] { ++overs; });
+    const auto onShare =
+        std::make_shared<std::function<void(float)>>([&](float share) { shares.push_back(share); });
+    const auto onOver = std::make_shared<std::function<void()>>([&] { ++overs; });
+    for (int i = 0; i < 2; ++i) UResourceManager::StartLoad(onShare, onOver, true);
     world.Frames(2);
     EXPECT_EQ(UResourceManager::GetLoadingPercent(), 1);
     EXPECT_EQ(overs, 0);
@@ -112,7 +120,10 @@ TEST(Framework, ScreensStackAndReturn) {
     for (const std::string name : {"FirstPage", "SecondPage"})
         data.Write("UIPrefabs/" + name + ".xml",
                    "<object><Canvas order=\"2\"/><" + name + "/></object>");
-    data.Write("UIPrefabs/Popup.xml", "<object><Popup panelType=\"弹窗界面\"/></object>");
+    data.Write(
+        "UIPrefabs/Popup.xml",
+        "<object><Popup panelType=\"弹窗界面\"/>"
+        "<object name=\"Front\"><UResetPanelChilrenLayer thisLayer=\"9\"/></object></object>");
     data.Write("Language/zh_Hans.txt", "a=b");
     TestWorld world;
     ULanguageManager::SetLanguage("zh_Hans");
@@ -139,6 +150,7 @@ TEST(Framework, ScreensStackAndReturn) {
     EXPECT_TRUE(FirstPage::Instance()->object.IsActive());
     Popup::ShowPanel();
     EXPECT_GT(Popup::Instance()->Get<Canvas>()->order, 10000);
+    EXPECT_EQ(Popup::Instance()->object.FindChild("Front")->Get<Canvas>()->order, 10010);
     back();
     EXPECT_FALSE(Popup::Instance()->object.IsActive());
     EXPECT_EQ(manager->TopPanelName(), "FirstPage");
@@ -301,6 +313,13 @@ TEST(Framework, ButtonsRefuseClicksThatFollowTooFast) {
     EXPECT_NEAR(open->object.LocalScale().x, 1.2f, 1e-4f);
     open->object.Hide();
     EXPECT_EQ(open->object.LocalScale(), Vector3::one);
+
+    using namespace UIFrame::TweenShortcuts;
+    DOScale(open->object, 3, 1);
+    DOLocalMoveY(open->object, 5, 1);
+    EXPECT_EQ(DOKill(open->object, true), 2);
+    EXPECT_EQ(DOKill(open->object), 0);
+    EXPECT_EQ(open->object.LocalPosition().y, 5);
 }
 
 TEST(Framework, FadesEffectsAndLogs) {
@@ -332,4 +351,33 @@ TEST(Framework, FadesEffectsAndLogs) {
     ASSERT_EQ(world.lines.size(), before + 1);
     EXPECT_TRUE(world.lines.back().starts_with(" [Array: [1] , [2] ]  [x] [时间: "))
         << world.lines.back();
+}
+
+TEST(Framework, HelpersOnSceneObjects) {
+    TestWorld world;
+    const Ref<Object> glass = world.Add("Glass");
+    const Ref<QuesselRenderQueue> queue = glass->Add<QuesselRenderQueue>();
+    EXPECT_FALSE(queue->GetMaterial());
+    EXPECT_EQ(world.errors, std::vector<std::string>{"当前对象找不到 渲染对象"});
+    glass->Add<Shape>()->material = static_cast<Material*>(
+        Resources::Make("Glass", ClassInfo::Of<Material>(), [](Resource&) {}).Get());
+    world.Frames();
+    EXPECT_EQ(queue->GetQueue(), 3000);
+    glass->DestroyNow();
+
+    NativeSide::isEditor = true;
+    const Ref<Object> label = world.Add<QuesselFPS>("Label");
+    const auto press = [&] {
+        Input::FeedKey("P", true);
+        world.Frames();
+        Input::FeedKey("P", false);
+        world.Frames();
+        return TimeScale::GetCurIsPause();
+    };
+    EXPECT_TRUE(press());
+    EXPECT_FALSE(press());
+    EXPECT_TRUE(press());
+    label->Hide();
+    EXPECT_FALSE(TimeScale::GetCurIsPause());
+    NativeSide::isEditor = false;
 }

@@ -390,9 +390,14 @@ void Tween::Stop(bool jumpToEnd) {
     if (jumpToEnd) stopped->Guarded([&] { stopped->JumpToEnd(); });
 }
 
-void Tween::StopAll(const Object& object, bool jumpToEnd) {
+int Tween::StopAll(const Object& object, bool jumpToEnd) {
+    int stopped = 0;
     const size_t count = TweenRunner::runs.size();
-    for (size_t i = 0; i < count; ++i)
-        if (const std::shared_ptr<Run> run = TweenRunner::runs[i]; run->owner == &object)
-            Tween(run).Stop(jumpToEnd);
+    for (size_t i = 0; i < count; ++i) {
+        Tween tween(TweenRunner::runs[i]);
+        if (tween.run->owner != &object || !tween.IsRunning()) continue;
+        tween.Stop(jumpToEnd);
+        ++stopped;
+    }
+    return stopped;
 }

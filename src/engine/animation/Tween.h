@@ -72,7 +72,7 @@ class Tween {
     void Resume();
     // Stopping a tween never calls OnDone.
     void Stop(bool jumpToEnd = false);
-    static void StopAll(const Object& object, bool jumpToEnd = false);
+    static int StopAll(const Object& object, bool jumpToEnd = false);  // how many there were
 
   private:
     friend class TweenRunner;
