@@ -10,6 +10,7 @@
 #include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
 #include "engine/picture/Window.h"
+#include "world/CombineMeshes.h"
 
 namespace {
 constexpr int rounds = 60;
@@ -131,6 +132,13 @@ void FillWorld() {
         shape->colour = {0.9f, 0.6f, 0.3f, i % 10 ? 1 : 0.5f};
     }
 }
+
+void CombineWorld() {
+    const Ref<Object> whole = Object::Make("Whole");
+    for (const Ref<Object>& each : World::Roots())
+        if (each->Get<Shape>()) each->SetParent(whole);
+    whole->Add<CombineMeshes>()->Combine();
+}
 }  // namespace
 
 int main() {
@@ -144,6 +152,8 @@ int main() {
                 "calls", "whole frame, ms", "bare, ms", "", "best  median", "best  median");
     FillWorld();
     Compare("a thousand shapes");
+    CombineWorld();
+    Compare("the same, combined");
     Scenes::Load("LookLevel");
     for (int i = 0; i < 10; ++i) World::Frame();
     Compare("a level with its screen");
