@@ -187,9 +187,8 @@ void ADManager::PayUnpaidVideo() {
     const int row = UPlayerUtils::GetInt(underWayKey, 0) - 1;
     const std::string owed = UPlayerUtils::GetString(owedKey, "");
     if (row < 0 && owed.empty()) return;
-    const bool isWatched = PlatManager::TakeUnheardVideo();
     Pay([&] {
-        if (!isWatched) return;
+        if (!PlatManager::TakeUnheardVideo()) return;
         if (row >= 0 && row < watchVideoConfig.Count()) PayVideo(row, false, true);
         PanelShowTips::Say(RewardEntry::GrantAll(RewardEntry::ReadList(owed)));
     });

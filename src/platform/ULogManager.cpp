@@ -4,6 +4,7 @@
 
 #include "ads/JsonExtension.h"
 #include "core/UInnerDataManager.h"
+#include "framework/QuesselLog.h"
 #include "platform/NativeClasses.h"
 #include "platform/USDKLinker.h"
 #include "platform/UTarvik.h"
@@ -46,9 +47,14 @@ void ULogManager::InitLog(ULogType type) {
 
 template <class Value>
 void ULogManager::CallMethod(const std::string& method, const Value& value) {
-    Guard([&] { mLogJavaCls.Call(method, value); },
-          [&] { return "调用日志方法 :: " + method + " 发生了错误。"; });
-    if constexpr (std::is_convertible_v<Value, std::string>)
+    constexpr bool isText = std::is_convertible_v<Value, std::string>;
+    try {
+        mLogJavaCls.Call(method, value);
+    } catch (const std::exception& error) {
+        QuesselLog::Warning(std::string("调用日志方法(") + (isText ? "string" : "int") +
+                            ") :: " + method + " 发生了错误。" + error.what());
+    }
+    if constexpr (isText)
         logData[method] = value;
     else
         logData[method] = std::to_string(value);
