@@ -7,13 +7,9 @@
 #include "ui/hud/GamePanel.h"
 #include "ui/hud/SkillBtn.h"
 #include "ui/teach/PanelTeach.h"
-#include "world/CameraMgr.h"
 
-BIND_RECORD(Boss0_1::AttackSign) {
-    FIELD(LightSign);
-}
 BIND(Boss0_1, LandBoss) {
-    FIELDS(attackSigns, BigDaoDanTF, BigDaoDanTip, DurnoFaile, isFollowCAlreadDead);
+    FIELDS(BigDaoDanTF, BigDaoDanTip, DurnoFaile);
 }
 BIND(EnterBoss0_1, BossEnter) {
     FIELD(enterReday);
@@ -30,23 +26,13 @@ constexpr float shareForLesson = 0.2f;  // of its HP
 void Boss0_1::SubOnEnable() {
     IsTeachSkill = false;
     LandBoss::SubOnEnable();
-    for (const AttackSign& sign : attackSigns)
-        for (const Ref<Object>& light : sign.LightSign) light->Hide();
     SetActive(BigDaoDanTF, true);
-    const Ref<Player> hero = Data::self->CurPlayer;
-    const float ahead = CameraMgr::self->object.Position().z - hero->object.Position().z;
-    CameraMgr::self->SetCameraMove(false, CameraSetDeepth, CameraSetHeigh, ahead - 13, 0.5f);
+    FrameFight();
 }
 
 void Boss0_1::GetAttackI() {
     LandBoss::GetAttackI();
-    if (isFollowCAlreadDead && curAttackI < 2) curAttackI += 2;
-    SetAttackSign(true);
     if (curAttackI == missileAttack) SoundEffectMgr::self->SetPlayEffectAC(BigDaoDanTip);
-}
-
-void Boss0_1::SetAttackSign(bool isActive) {
-    for (const Ref<Object>& light : attackSigns[curAttackI].LightSign) light->SetActive(isActive);
 }
 
 void Boss0_1::OnBeaten() {
@@ -72,7 +58,6 @@ void EnterBoss0_1::OnClipEnd() {
 
 void AttackBoss0_1::OnEnter() {
     StateOf::OnEnter();
-    Own().SetAttackSign(false);
     if (target->curAttackI == missileAttack) SetActive(Own().BigDaoDanTF, false);
     const int firstAttack = Own().isFollowCAlreadDead ? 2 : 0;
     if (target->curAttackI == firstAttack) Own().PilotPlays("Happy");

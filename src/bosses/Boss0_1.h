@@ -7,23 +7,16 @@
 
 class Boss0_1 : public LandBoss {
   public:
-    struct AttackSign {
-        List<Ref<Object>> LightSign;
-    };
-
     void GetAttackI() override;
-    void SetAttackSign(bool isActive);  // of the current attack
 
     void SubOnEnable() override;
     void SubUpdate() override { SetTeach(); }
     void OnBeaten() override;
     void setDead() override;
 
-    List<AttackSign> attackSigns;  // one for each attack
-    Ref<Object> BigDaoDanTF;       // the missile, while it is on board
-    Ref<AudioClip> BigDaoDanTip;   // warns of it
+    Ref<Object> BigDaoDanTF;      // the missile, while it is on board
+    Ref<AudioClip> BigDaoDanTip;  // warns of it
     List<Ref<AudioClip>> DurnoFaile;
-    bool isFollowCAlreadDead = false;  // only its last two attacks
 
   private:
     void SetTeach();

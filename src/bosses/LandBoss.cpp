@@ -14,8 +14,12 @@
 BIND_RECORD(AttackConfig) {
     FIELDS(beHasPre, repeatTimes, repeatInternal);
 }
+BIND_RECORD(LandBoss::AttackSign) {
+    FIELD(LightSign);
+}
 BIND(LandBoss, Enemy) {
     FIELDS(bossType, bossEnum, CurChapterBossHpOfOne, attackConfigs, loopAttackInterval);
+    FIELDS(attackSigns, isFollowCAlreadDead);
     FIELDS(HurtNumY, HurtNumZ, BossCamera, CameraSetDeepth, CameraSetWide, CameraSetHeigh);
     FIELDS(BodyTF, DurnovakAnimator, curAttackTimes);
 }
@@ -40,6 +44,8 @@ void LandBoss::SubOnEnable() {
     curAttackI = curAttackTimes = 0;
     Data::self->controls.Take(Hold::Boss);
     ShowBody(true);
+    for (const AttackSign& sign : attackSigns)
+        for (const Ref<Object>& light : sign.LightSign) light->Hide();
     if (BossCamera) {
         BossCamera->Show();
         Data::self->BeBossComeCamera = true;
@@ -105,6 +111,12 @@ void LandBoss::HoldView(float shareBefore) {
     camera.isCanMove = false;
 }
 
+void LandBoss::FrameFight() {
+    CameraMgr& camera = *CameraMgr::self;
+    const float ahead = camera.object.Position().z - Data::self->CurPlayer->object.Position().z;
+    camera.SetCameraMove(false, CameraSetDeepth, CameraSetHeigh, ahead - 13, 0.5f);
+}
+
 void LandBoss::PilotPlays(const std::string& state) {
     if (DurnovakAnimator) DurnovakAnimator->Play(state);
 }
@@ -114,11 +126,18 @@ void LandBoss::GetAttackI() {
     const AttackConfig& current = attackConfigs[curAttackI];
     if (curAttackTimes < current.repeatTimes) {
         attackCD = current.repeatInternal;
-        return;
+    } else {
+        curAttackTimes = 0;
+        curAttackI = NextAttack();
+        attackCD = PauseBefore(curAttackI);
     }
-    curAttackTimes = 0;
-    curAttackI = NextAttack();
-    attackCD = PauseBefore(curAttackI);
+    if (isFollowCAlreadDead && curAttackI < 2) curAttackI += 2;
+    SetAttackSign(true);
+}
+
+void LandBoss::SetAttackSign(bool isActive) {
+    if (curAttackI >= attackSigns.Count()) return;
+    for (const Ref<Object>& light : attackSigns[curAttackI].LightSign) light->SetActive(isActive);
 }
 
 int LandBoss::NextAttack() const {
@@ -159,24 +178,31 @@ void BossWalkToFight::OnEnter() {
     StateOf::OnEnter();
     const Ref<Player> hero = Data::self->CurPlayer;
     const float gap = hero ? target->object.Position().z - hero->object.Position().z : 0;
-    const float way = std::abs(gap - bossEndPosOfView * CameraMgr::self->TheCameraZArea);
-    endWalkTm = Clock::time + way / target->MoveSpeed;
+    // One that has come too near steps back, or the hero would never face it.
+    const float way = gap - bossEndPosOfView * CameraMgr::self->TheCameraZArea;
+    pace = way > 0 ? target->MoveSpeed : -target->MoveSpeed;
+    endWalkTm = Clock::time + way / pace;
     SoundEffectMgr::self->SetPlaySpeakAC(WalkAudioClip);
 }
 
 void BossWalkToFight::OnStep() {
     if (Clock::time < endWalkTm) {
-        target->object.MoveOwn({0, 0, target->MoveSpeed * Clock::deltaTime});
+        target->object.MoveOwn({0, 0, pace * Clock::deltaTime});
         return;
     }
     SoundEffectMgr::self->SetPlayEffectAC(TaidunSpeak);
-    Own().BeginFight(arenaDepth);
+    BeginFight();
 }
 
 void BossIdle::OnStep() {
     if (target->curHp <= 0 || target->attackCD > 0) return;
     ++Own().curAttackTimes;
     target->SetState(Attack);
+}
+
+void BossAttack::OnEnter() {
+    StateOf::OnEnter();
+    Own().SetAttackSign(false);
 }
 
 void BossAttack::OnStep() {

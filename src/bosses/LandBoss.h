@@ -17,12 +17,17 @@ struct AttackConfig {
 
 class LandBoss : public Enemy {
   public:
+    struct AttackSign {
+        List<Ref<Object>> LightSign;
+    };
+
     // The arrival is over: the boss can be hurt, the hero drives again, and neither he nor the
     // camera leaves the stretch of road that ends `arenaDepth` behind the boss.
     void BeginFight(float arenaDepth);
     void CloseArena(float arenaDepth);
     // The camera stands still from now on, with this share of its view before the boss.
     void HoldView(float shareBefore);
+    void FrameFight();  // goes over to the boss's own view
     void EndArrival();
     void HideArrivalCamera();
     void PilotPlays(const std::string& state);  // where a villain drives it
@@ -31,6 +36,7 @@ class LandBoss : public Enemy {
     void GetAttackI() override;
     virtual int NextAttack() const;               // after the last repeat
     virtual float PauseBefore(int attack) const;  // seconds
+    void SetAttackSign(bool isActive);            // the lamps of the current attack
 
     void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
                           bool isSetDeadLine) override;
@@ -48,6 +54,8 @@ class LandBoss : public Enemy {
     int CurChapterBossHpOfOne = 1;  // HP of one bar, unless the chapter names its own
     List<AttackConfig> attackConfigs;
     float loopAttackInterval = 0;  // before the first attack comes again; 0: as before any other
+    List<AttackSign> attackSigns;  // lamps that tell which one is next
+    bool isFollowCAlreadDead = false;  // of four attacks only the last two
     float HurtNumY = 2, HurtNumZ = 2;  // how far chance moves the damage numbers
     Ref<Object> BossCamera;            // films the arrival
     float CameraSetDeepth = 0, CameraSetWide = 0, CameraSetHeigh = 0;  // the view in the fight
@@ -73,10 +81,10 @@ class BossEnter : public StateOf<LandBoss> {
     Ref<AudioClip> enterAudio;
 };
 
-// Comes closer until it stands ahead of the hero, and begins the fight.
+// Walks until it stands ahead of the hero, as far as the view asks for, and begins the fight.
 class BossWalkToFight : public StateOf<LandBoss> {
   public:
-    BossWalkToFight() : StateOf(Walk) {}
+    explicit BossWalkToFight(Enemy::StateEnum state = Walk) : StateOf(state) {}
     void OnEnter() override;
     void OnStep() override;
 
@@ -85,10 +93,12 @@ class BossWalkToFight : public StateOf<LandBoss> {
     Ref<AudioClip> WalkAudioClip, TaidunSpeak;  // on the way, and once there
 
   protected:
+    virtual void BeginFight() { Own().BeginFight(arenaDepth); }
     void OnClipEnd() override {}
 
   private:
     double endWalkTm = 0;
+    float pace = 0;
 };
 
 class BossIdle : public StateOf<LandBoss> {
@@ -99,6 +109,7 @@ class BossIdle : public StateOf<LandBoss> {
 
 class BossAttack : public StateOf<LandBoss, EnemyAttackNormal> {
   public:
+    void OnEnter() override;
     void OnStep() override;
 };
 

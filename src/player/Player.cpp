@@ -32,7 +32,7 @@ BIND_RECORD(Player::SkillData) {
 BIND(Player, Biont) {
     FIELDS(id, _vehicleType, IsHaveSkillAnima, MyTFBody, redBody, curNormalAttack);
     FIELDS(commonSkill, specialAttack, DeadEffect, reviveAC, DeadAudio, winAC, moveAC, hurtAC,
-           speciualAttackAC, coinAudio, SpawnParentTF, faceShowPoint);
+           speciualAttackAC, coinAudio, jumpToRobotAC, SpawnParentTF, faceShowPoint);
     FIELDS(shieldBuffEffectTF, stunEffectTF, HardHurtEffectTF, ReviveEffectTF, MaxStayTm);
     FIELD(BiontHpAddHeigh);
     FIELDS(HpWarningNum, WalkSpeed, RunSpeed, maxAngry, angryAddWithCombo, playerPos, curLevel,
@@ -152,6 +152,7 @@ void Player::OnFrame() {
     if (mIsOnPlane || data.isAttackMode) thisRigidbody->velocity = Vector3::zero;
     StopEngineSound();
     bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
+    if (isChangeBossCar) return ChaseBossCar();
     SetCheckKeyboard();
     SetCheckData();
     CheckTransform();

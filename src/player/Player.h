@@ -11,6 +11,7 @@
 
 class AudioClip;
 class Body;
+class BossRobot_Stage2;
 class BoxCollider;
 class CarTransformRobotAni;
 class Driver;
@@ -128,6 +129,10 @@ class Player : public Biont {
     void StartBossSkillMove(Ref<Object> tra);
     void EndBossSkillMove();
     bool BeBossSkillMove() const { return isBossSkillMove; }
+    // A beaten robot waits for a driver: the hero goes there by itself, and its driver jumps onto
+    // the seat. Back again, the driver takes the old seat.
+    void ChangeBossCar(Ref<Object> tar, Ref<BossRobot_Stage2> boss);
+    void ReturnFromBossCar();
     void SetBodyScale(Vector3 scale);
     // The car that turns into a robot: it begins by itself once it has passed the start's car mark.
     void CheckTransform();
@@ -157,7 +162,7 @@ class Player : public Biont {
     SpecialAttack specialAttack;
     Ref<Object> DeadEffect;
     List<Ref<AudioClip>> reviveAC, DeadAudio, winAC;
-    Ref<AudioClip> moveAC, hurtAC, speciualAttackAC, coinAudio;
+    Ref<AudioClip> moveAC, hurtAC, speciualAttackAC, coinAudio, jumpToRobotAC;
     Ref<Object> SpawnParentTF, faceShowPoint;
     Ref<Object> shieldBuffEffectTF, stunEffectTF, HardHurtEffectTF, ReviveEffectTF;
     float MaxStayTm = 0;  // standing time before the go-right arrow shows
@@ -191,8 +196,10 @@ class Player : public Biont {
     bool isKeyBoardControl = false;
     bool isComeEnd = false;  // the drive into the level is over
     bool isShowTank = false, isEndDialogue = false;
-    bool IsShiYong = false;  // a role on trial takes no damage
-    bool isChangeBossCar = false;
+    bool IsShiYong = false;         // a role on trial takes no damage
+    bool isChangeBossCar = false;   // on its way to the robot
+    Ref<BossRobot_Stage2> bossCar;  // that robot
+    Ref<Object> endTarget;          // and its seat
     bool isCanPlayHurtAC = true;
     int curAttackVal = 0, curAngry = 0;
     float curMoveSpeed = 0;
@@ -213,6 +220,8 @@ class Player : public Biont {
     void SetTransformRobot();
     Sequence ShowRobot();
     void CountToSpecialPose();
+    void ChaseBossCar();
+    void DoMoveToBossCar();
     void TimeBuffs();
     void HintGoRight();
     void UpdateShowCome();
@@ -235,6 +244,7 @@ class Player : public Biont {
 
     Ref<Object> mDriverObj;
     bool isBossSkillMove = false;
+    bool beStartMoveToBoss = false;
     Live<Object> bossSkillMoveTra;
     Vector3 lastPositonV3;
     double specialAttackTimeOut = 0, checkTm = 0;

@@ -1,8 +1,11 @@
 // What the hero does without being steered: it rides on a platform, hangs in an enemy's grip, waits
-// for a driver, turns into a robot.
+// for a driver, turns into a robot, or goes to take one.
+#include "bosses/BossRobot_Stage2.h"
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
 #include "engine/Clock.h"
+#include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/physics/Body.h"
 #include "player/CarTransformRobotAni.h"
@@ -12,8 +15,15 @@
 #include "player/RabbitMgr.h"
 #include "player/Vehicle.h"
 #include "ui/float/BiontHp.h"
+#include "ui/hud/GetBossRobotDialog.h"
 #include "world/ElevatorMove.h"
+#include "world/Spring.h"
 #include "world/StartPoint.h"
+
+namespace {
+constexpr float untilWayToRobot = 2, untilJump = 2;  // seconds
+constexpr float gapToRobot = 30;
+}  // namespace
 
 void Player::SetAboutPlane(bool isEnter, Ref<ElevatorMove> move) {
     elevatorMove = isEnter ? move : nullptr;
@@ -96,4 +106,55 @@ void Player::SeatDriver(Ref<Object> seat) {
     mDriverObj->SetLocalPosition(Vector3::zero);
     mDriverObj->SetLocalRotation({});
     mDriverObj->SetLocalScale(Vector3::one);
+}
+
+void Player::ChangeBossCar(Ref<Object> tar, Ref<BossRobot_Stage2> boss) {
+    endTarget = tar;
+    bossCar = boss;
+    isChangeBossCar = true;
+    beStartMoveToBoss = false;
+    EndStun();  // its time no longer runs
+    Data::self->controls.steering.ReleaseAll();
+    Data::self->controls.buttons.Take(Hold::Boss);
+    Tool::SetCoroutine(
+        *this, [this] { beStartMoveToBoss = true; }, untilWayToRobot);
+    GetBossRobotDialog::Say(GetBossRobotDialog::wordsAtRobot, object, nullptr);
+    if (!IsBeast(_vehicleType)) return;
+    // A beast won't go near it: its rider has climbed down already.
+    object.SetZ(boss->object.Position().z - gapToRobot);
+    mDriverObj->SetParent(object);
+    mDriverObj->SetPosition(object.Position());
+    driver->SetVehicleAni(VehicleType::通用);
+    driver->SetState(StateEnum::IdleOnGround);
+    myAnimator->object.Hide();
+}
+
+void Player::ChaseBossCar() {
+    if (!beStartMoveToBoss) return SetControlMove(false, true);
+    const bool isFar = bossCar && bossCar->object.Position().z - object.Position().z > gapToRobot;
+    if (isFar && !IsBeast(_vehicleType)) return SetControlMove(true, true);
+    SetControlMove(false, true);
+    DoMoveToBossCar();
+    isChangeBossCar = false;
+}
+
+void Player::DoMoveToBossCar() {
+    const Ref<Object> path =
+        Object::Copy(Resources::Template("Car/ChangeCarPath"), object.Position(), {});
+    const Ref<Spring> pad = path->GetInChildren<Spring>();
+    pad->SetMoveTF(mDriverObj);
+    GetBossRobotDialog::Say(GetBossRobotDialog::wordsBeforeJump, object, nullptr);
+    Tool::SetCoroutine(
+        *pad, [pad] { pad->SetPlayerMove(); }, untilJump);
+    SoundEffectMgr::self->SetPlayEffectAC(jumpToRobotAC);
+}
+
+void Player::ReturnFromBossCar() {
+    if (!endTarget) return;
+    endTarget = nullptr;
+    bossCar = nullptr;
+    isChangeBossCar = false;
+    myAnimator->object.Show();
+    SeatDriver(playerPos);
+    driver->SetVehicleAni(_vehicleType);
 }

@@ -15,6 +15,7 @@
 #include "ui/float/PanelShowTips.h"
 #include "ui/hud/ControlShowNum.h"
 #include "ui/hud/GamePanel.h"
+#include "ui/hud/GetBossRobotDialog.h"
 #include "ui/hud/RoleFaceAni.h"
 #include "ui/teach/PanelTeach.h"
 
@@ -27,6 +28,7 @@ BIND(UiMgr, Component) {
     FIELDS(panelLoading, panelShowTips, mapBackGround);
     FIELDS(mapBG, roleFaceAniObj, uiDebuff, playerSkillAudios, gameBgAudio, BossBgAudio, UICamera,
            isOriresolution);
+    FIELDS(getBossRobotDialog, bossBrkSlideAni);
 }
 
 Ref<UiMgr> UiMgr::self;

@@ -11,6 +11,7 @@
 class AudioClip;
 class Camera;
 class ControlShowNum;
+class GetBossRobotDialog;
 class Image;
 class PanelLoading;
 class PanelShowTips;
@@ -51,6 +52,8 @@ class UiMgr : public Component {
     Ref<PanelShowTips> panelShowTips;
     Ref<Object> mapBackGround, mapBG;
     Ref<Object> roleFaceAniObj, uiDebuff;  // templates of what floats over fighters
+    Ref<GetBossRobotDialog> getBossRobotDialog;
+    Ref<Object> bossBrkSlideAni;  // a villain slides down the screen
     List<SkillAudio> playerSkillAudios;
     Ref<AudioClip> gameBgAudio, BossBgAudio;
     Ref<Camera> UICamera;

@@ -1,5 +1,6 @@
 #include "world/Boards.h"
 
+#include "bosses/BossRobot_Stage2.h"
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/physics/Body.h"
@@ -19,6 +20,7 @@ BIND(UpBoard, IBoard) {
 BIND(GetOffCar, Component) {
     FIELD(isTrigger);
 }
+BIND(ChangeCarBoard, IBoard) {}
 BIND(DownBoardScene, IBoard) {}
 BIND(DownBoard, IBoard) {}
 BIND(LockDownBoard, DownBoard) {}
@@ -80,6 +82,23 @@ void UpBoard::TakeOver(Player& last) {
     next->SetHpInit(false);
     next->SetState(Player::StateEnum::BoardShow);
     if (GamePanel::self) GamePanel::self->GetSkillCD(false);
+}
+
+void ChangeCarBoard::BeforeBoard() {
+    Player& hero = *Data::self->CurPlayer;
+    const Ref<SpringPath> path = Get<SpringPath>();
+    path->SetStartPoint(*hero.driverObj());
+    path->SetEndPoint(*hero.endTarget);
+    hero.driverObj()->SetParent(nullptr);
+    hero.driver->SetState(Player::StateEnum::Board);
+}
+
+void ChangeCarBoard::AfterBoard() {
+    Player& hero = *Data::self->CurPlayer;
+    hero.SeatDriver(hero.endTarget);
+    hero.driver->SetState(Player::StateEnum::Move);
+    hero.bossCar->SetRush();
+    object.DestroyAfter(1);
 }
 
 void DownBoardScene::BeforeBoard() {

@@ -28,6 +28,13 @@ class UpBoard : public IBoard {
     Ref<Object> moveObj;  // the driver in flight
 };
 
+// The seat of a beaten robot, which takes off with the hero's driver.
+class ChangeCarBoard : public IBoard {
+  public:
+    void BeforeBoard() override;
+    void AfterBoard() override;
+};
+
 // Brings the hero down from a ride, and the squad back to it.
 class DownBoardScene : public IBoard {
   public:
