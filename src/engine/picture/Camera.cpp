@@ -8,6 +8,7 @@ BIND(Camera, Component) {
 
 namespace {
 std::vector<Camera*> all;
+constexpr float usualAspect = 16 / 9.f;
 }  // namespace
 
 Camera::Camera() {
@@ -34,10 +35,12 @@ std::vector<Ref<Camera>> Camera::InOrder() {
     return cameras;
 }
 
+// A narrow screen sees as much from side to side as the usual one, and more above and below.
 Vector2 Camera::HalfSizeAt(float distance) const {
-    const float height =
-        isOrthographic ? orthographicSize : std::tan(fieldOfView / 2 * DegreesToRadians) * distance;
-    return {height * Aspect(), height};
+    if (isOrthographic) return {orthographicSize * Aspect(), orthographicSize};
+    const float height = std::tan(fieldOfView / 2 * DegreesToRadians) * distance;
+    const float width = height * std::max(Aspect(), usualAspect);
+    return {width, width / Aspect()};
 }
 
 Vector3 Camera::WorldToScreen(Vector3 point) const {
