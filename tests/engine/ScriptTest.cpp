@@ -94,6 +94,11 @@ wait 5f
 release D
 wait 5f
 expect Truck.way == 55
+repeat Truck.way >= 60 2
+  hold D 0.2
+  until Truck.gear == 9 1      # it never is: the way ends this
+  tap btnNowhere
+end
 tap 640 20
 expect Truck.finger == 640 700
 drag 200 500 300 500 0.4

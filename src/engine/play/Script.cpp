@@ -299,6 +299,7 @@ void Script::Until(const Words& words) {
     const std::string& limit = words.back();
     Condition condition(Words(words.begin(), words.end() - 1));
     for (int left = FramesOf(limit); !condition.CheckPatiently(); --left) {
+        if (repeated && Condition(repeatedUntil).CheckPatiently()) return LeaveRepeated();
         if (left <= 0) throw Error(condition.Failure(" within " + limit + " s"));
         Frames(1);
     }
@@ -306,9 +307,11 @@ void Script::Until(const Words& words) {
 
 void Script::Repeat(const Words& words) {
     const std::string& limit = words.back();
-    Condition condition(Words(words.begin(), words.end() - 1));
+    const Words until(words.begin(), words.end() - 1);
+    Condition condition(until);
     if (repeated != next) {
         repeated = next;
+        repeatedUntil = until;
         repeatsUntil = Clock::frameCount + static_cast<uint64_t>(FramesOf(limit));
     }
     if (!condition.CheckPatiently()) {
@@ -316,6 +319,10 @@ void Script::Repeat(const Words& words) {
         if (roundBegan < repeatsUntil) return;
         throw Error(condition.Failure(" within " + limit + " s"));
     }
+    LeaveRepeated();
+}
+
+void Script::LeaveRepeated() {
     repeated = 0;
     while (next < steps.size() && steps[next++].verb->action != &Script::EndRepeat) continue;
 }

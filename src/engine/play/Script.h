@@ -64,6 +64,7 @@ class Script {
     void Shot(const Words& words);
 
     void Frames(int count);
+    void LeaveRepeated();
     void After(int frames, std::function<void()> action);
     void SlideFinger(int id, Vector2 to, int frames);
 
@@ -82,6 +83,7 @@ class Script {
     size_t next = 0;  // the step that follows
     bool isRestarting = false;
     size_t repeated = 0;        // the first step of what is being repeated
+    Words repeatedUntil;        // its condition
     uint64_t repeatsUntil = 0;  // a frame, as the next one
     uint64_t roundBegan = 0;
     std::vector<Planned> planned;
