@@ -4,7 +4,7 @@
 #include "engine/picture/Materials.h"
 
 BIND(TurnRed, Component) {
-    FIELDS(beRedMaterials, ShowRedTime, materialObj);
+    FIELDS(beRedMaterials, ShowRedTime, pause, materialObj);
 }
 BIND(SetFrozen, Component) {
     FIELD(materialObj);
@@ -52,6 +52,8 @@ void TurnRed::OnCreate() {
 }
 
 void TurnRed::SetTurnRed(int p) {
+    if (Clock::time < restsUntil) return;
+    if (pause > 0) restsUntil = Clock::time + ShowRedTime + pause;
     showTime = ShowRedTime;
     colorPosition = p;
     OwnTint(initColor, materialObj);

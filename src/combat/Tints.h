@@ -16,11 +16,13 @@ class TurnRed : public Component {
 
     bool beRedMaterials = false;  // shows the objects instead of colouring them
     float ShowRedTime = 0;
+    float pause = 0;  // after a flash, in which hits don't cause another
     List<Ref<Object>> materialObj;
 
   private:
     std::optional<Colour> initColor;  // known once the figure has been looked at
     float showTime = 0;
+    double restsUntil = 0;
     int colorPosition = 0;
 };
 
