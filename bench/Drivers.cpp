@@ -5,27 +5,12 @@
 // All shoot and turn to the nearest enemy. The bold one avoids nothing; the careful one also
 // drives away from blows that it sees announced. The last one calls two helpers. Nobody falls:
 // whoever is nearly beaten is mended, so that a loss above the full HP means a lost level.
-#include <unistd.h>
-
-#include <cstdio>
-#include <filesystem>
-
 #include "Common.h"
+#include "LevelRun.h"
 #include "combat/Enemy.h"
-#include "core/Data.h"
-#include "core/GameDataSave.h"
-#include "engine/Clock.h"
-#include "engine/Input.h"
-#include "engine/Settings.h"
 #include "engine/animation/Animator.h"
-#include "engine/picture/Camera.h"
-#include "engine/play/Program.h"
-#include "engine/screens/Screens.h"
-#include "platform/PanelUserPrivacy.h"
 #include "player/Player.h"
-#include "ui/start/InitGame.h"
 #include "world/CameraMgr.h"
-#include "world/ChapterMgr.h"
 
 namespace {
 struct Kind {
@@ -60,14 +45,15 @@ class Driver {
         const Player& hero = *Data::self->CurPlayer;
         const float threat = kind.leavesBlows && !IsCornered(hero) ? ThreatTo(hero) : 0;
         const bool isFleeing = std::abs(threat) >= 1;
-        Hold("J", !isFleeing);  // nobody who shoots drives fast
-        Hold("K", kind.usesSkill && Data::self->isAttackMode && Clock::frameCount % 50 < 2);
-        Hold("1", kind.callsHelpers && Clock::frameCount % 50 < 2);
-        Hold("2", kind.callsHelpers && Clock::frameCount % 50 > 47);
+        LevelRun::Hold("J", !isFleeing);  // nobody who shoots drives fast
+        LevelRun::Hold("K",
+                       kind.usesSkill && Data::self->isAttackMode && Clock::frameCount % 50 < 2);
+        LevelRun::Hold("1", kind.callsHelpers && Clock::frameCount % 50 < 2);
+        LevelRun::Hold("2", kind.callsHelpers && Clock::frameCount % 50 > 47);
         float way = isFleeing ? -threat : WayToGo(hero);
         if (!isFleeing && way * threat > 0) way = 0;
-        Hold("D", way > 0);
-        Hold("A", way < 0);
+        LevelRun::Hold("D", way > 0);
+        LevelRun::Hold("A", way < 0);
     }
 
   private:
@@ -123,46 +109,11 @@ class Driver {
         }
         return threat;
     }
-    void Hold(const std::string& key, bool isDown) {
-        if (Input::IsHeld(key) != isDown) Input::FeedKey(key, isDown);
-    }
-
     const Kind& kind;
     Random chance;
     double turnsAt = 0, fightsUntil = 0;
     std::map<const Enemy*, double> seen;  // since when each raises its weapon
 };
-
-void Wait(const std::function<bool()>& isDone) {
-    for (int left = 5000; !isDone(); --left) {
-        if (left == 0) throw Error("the level doesn't start");
-        World::Frame();
-    }
-}
-
-void TapSkip() {
-    std::optional<Vector2> point;
-    Wait([&] { return (point = Screens::FindButton("btnSkip")).has_value(); });
-    const Vector2 place{point->x, Camera::screen.y - point->y};
-    Input::FeedFinger(0, place, true);
-    World::Frame();
-    World::Frame();
-    Input::FeedFinger(0, place, false);
-    World::Frame();
-}
-
-// Whoever has won a level before has no more protection in the first one: it would hide what
-// happens.
-void StartLevel(int chapter) {
-    Program::Start();
-    for (int i = 0; i < 50; ++i) World::Frame();
-    TapSkip();
-    Wait([] { return World::FindFirst<InitGame>() && World::FindFirst<InitGame>()->beCanClick; });
-    Data::self->selectChapterI = chapter;
-    TapSkip();
-    Wait([] { return ChapterMgr::self->GameStart && !Data::self->BeBtnDisable(); });
-    GameDataSave::AddPassChapterI(chapter + 2, true);
-}
 
 bool IsEnemyInPicture() {
     const Data& data = *Data::self;
@@ -173,42 +124,30 @@ bool IsEnemyInPicture() {
 }
 
 Result Play(int chapter, const Kind& kind, int seed) {
-    const auto folder =
-        std::filesystem::temp_directory_path() / ("convoy-drivers-" + std::to_string(::getpid()));
-    std::filesystem::remove_all(folder);
-    Settings::SetFolder(folder);
-    PanelUserPrivacy::SetBePopPanelUserServerPrivacy(true);  // the drivers have agreed to the terms
-    Clock::SetByFrames(0);
-    Random::game.Seed(static_cast<uint64_t>(seed));
+    const LevelRun run(seed);
+    LevelRun::StartLevel(chapter);
     Result result;
-    {
-        const World world;
-        StartLevel(chapter);
-        Driver driver(kind, seed);
-        Player& hero = *Data::self->CurPlayer;
-        int hp = hero.curHp;
-        float empty = 0;
-        while (!Data::self->isGameWin && result.took < longestLevel) {
-            driver.Steer();
-            World::Frame();
-            result.took += Clock::step;
-            if (hero.curHp < hp) {
-                ++result.blows;
-                result.lost += static_cast<float>(hp - hero.curHp);
-            }
-            if (static_cast<float>(hero.curHp) < mendBelow * static_cast<float>(hero.maxHp))
-                hero.curHp = hero.maxHp;
-            hp = hero.curHp;
-            const bool isEmpty = !IsEnemyInPicture();
-            empty = isEmpty ? empty + Clock::step : 0;
-            if (isEmpty) result.emptyInAll += Clock::step;
-            result.emptyFor = std::max(result.emptyFor, empty);
+    Driver driver(kind, seed);
+    Player& hero = *Data::self->CurPlayer;
+    int hp = hero.curHp;
+    float empty = 0;
+    while (!Data::self->isGameWin && result.took < longestLevel) {
+        driver.Steer();
+        World::Frame();
+        result.took += Clock::step;
+        if (hero.curHp < hp) {
+            ++result.blows;
+            result.lost += static_cast<float>(hp - hero.curHp);
         }
-        result.isWon = Data::self->isGameWin;
-        Input::ReleaseAll();
-        Program::End();
+        if (static_cast<float>(hero.curHp) < mendBelow * static_cast<float>(hero.maxHp))
+            hero.curHp = hero.maxHp;
+        hp = hero.curHp;
+        const bool isEmpty = !IsEnemyInPicture();
+        empty = isEmpty ? empty + Clock::step : 0;
+        if (isEmpty) result.emptyInAll += Clock::step;
+        result.emptyFor = std::max(result.emptyFor, empty);
     }
-    std::filesystem::remove_all(folder);
+    result.isWon = Data::self->isGameWin;
     return result;
 }
 
@@ -236,9 +175,8 @@ void Report(int chapter) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    // The table alone goes out; the game's log goes nowhere.
-    table = ::fdopen(::dup(STDOUT_FILENO), "w");
-    if (!table || !std::freopen("/dev/null", "w", stdout)) return 1;
+    table = OnlyTheTable();
+    if (!table) return 1;
     std::fprintf(table, "                                    no enemy in the picture\n");
     std::fprintf(table, "chapter  driver      HP lost  blows    longest      in all\n");
     try {

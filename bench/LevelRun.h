@@ -1,0 +1,85 @@
+// Plays a level from the program's real start, with real keys and fingers.
+#pragma once
+
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "engine/Clock.h"
+#include "engine/Input.h"
+#include "engine/Settings.h"
+#include "engine/picture/Camera.h"
+#include "engine/play/Program.h"
+#include "engine/screens/Screens.h"
+#include "platform/PanelUserPrivacy.h"
+#include "ui/start/InitGame.h"
+#include "world/ChapterMgr.h"
+
+// A game of its own, from an empty folder. The same number meets the same chances.
+class LevelRun {
+  public:
+    explicit LevelRun(int seed)
+        : folder(std::filesystem::temp_directory_path() /
+                 ("convoy-bench-" + std::to_string(::getpid()))) {
+        std::filesystem::remove_all(folder);
+        Settings::SetFolder(folder);
+        // Whoever drives has agreed to the terms.
+        PanelUserPrivacy::SetBePopPanelUserServerPrivacy(true);
+        Clock::SetByFrames(0);
+        Random::game.Seed(static_cast<uint64_t>(seed));
+        world.emplace();
+        Program::Start();
+        for (int i = 0; i < 50; ++i) World::Frame();
+        TapSkip();
+        Wait([] {
+            return World::FindFirst<InitGame>() && World::FindFirst<InitGame>()->beCanClick;
+        });
+    }
+    ~LevelRun() {
+        Input::ReleaseAll();
+        Program::End();
+        world.reset();
+        std::filesystem::remove_all(folder);
+    }
+
+    // Whoever has won a level before has no more protection in the first one: it would hide what
+    // happens.
+    static void StartLevel(int chapter) {
+        Data::self->selectChapterI = chapter;
+        TapSkip();
+        Wait([] { return ChapterMgr::self->GameStart && !Data::self->BeBtnDisable(); });
+        GameDataSave::AddPassChapterI(chapter + 2, true);
+    }
+    static void Hold(const std::string& key, bool isDown) {
+        if (Input::IsHeld(key) != isDown) Input::FeedKey(key, isDown);
+    }
+
+  private:
+    static void Wait(const std::function<bool()>& isDone) {
+        for (int left = 5000; !isDone(); --left) {
+            if (left == 0) throw Error("the level doesn't start");
+            World::Frame();
+        }
+    }
+    static void TapSkip() {
+        std::optional<Vector2> point;
+        Wait([&] { return (point = Screens::FindButton("btnSkip")).has_value(); });
+        const Vector2 place{point->x, Camera::screen.y - point->y};
+        Input::FeedFinger(0, place, true);
+        World::Frame();
+        World::Frame();
+        Input::FeedFinger(0, place, false);
+        World::Frame();
+    }
+
+    std::filesystem::path folder;
+    std::optional<World> world;
+};
+
+// The table alone goes out; the game's log goes nowhere.
+inline std::FILE* OnlyTheTable() {
+    std::FILE* const table = ::fdopen(::dup(STDOUT_FILENO), "w");
+    return table && std::freopen("/dev/null", "w", stdout) ? table : nullptr;
+}
