@@ -55,7 +55,8 @@ TEST(ShoePig, GasHurtsTheHeroHalfAndAgainAsLongAsHeStays) {
     FightWorld world;
     const Ref<Object> cloud =
         Data::self->objectPool->SetSpawn(Resources::Template("Shots/GasCloud"), {0, 2, 0});
-    const int half = (26 + 7 * Data::self->GetChapterLv()) / 2;
+    const PigShoeBullet& gas = *cloud->Get<PigShoeBullet>();
+    const int half = (gas.baseDamage + gas.addDamage * Data::self->GetChapterLv()) / 2;
     const int hp = world.hero->curHp;
     world.Seconds(0.4f);
     EXPECT_EQ(world.hero->curHp, hp);
