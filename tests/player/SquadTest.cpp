@@ -169,6 +169,38 @@ TEST(Squad, BomberIsReadyAgainInItsNextLife) {
     EXPECT_TRUE(balloon->IsActive());
 }
 
+// Neither markers nor bombs, bars nor effects.
+TEST(Squad, EachKindBeatsWolvesAndLeavesNothing) {
+    for (int kind = 0; kind < RabbitMgr::kinds; ++kind) {
+        SCOPED_TRACE(kind);
+        SquadWorld world;
+        Data::self->selectChapterI = 0;
+        const Ref<RabbitBase> member = world.Summon(kind);
+        constexpr int medic = 3;
+        for (int wave = 0; wave < 2; ++wave) {
+            const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 45);
+            wolf->curHp = 20;
+            for (int i = 0; i < 300 && !wolf->isDead; ++i) {
+                world.hero->curHp = world.hero->maxHp;
+                if (!member->object.IsActive()) world.Summon(kind);
+                world.Frames(5);
+            }
+            EXPECT_EQ(wolf->isDead, kind != medic) << wave;
+            wolf->object.Hide();
+        }
+        world.Seconds(5);
+        member->curHp = 1;
+        if (member->object.IsActive()) world.Hit(*member, 5);
+        world.Seconds(6);
+        std::string left;
+        for (const Ref<Pool>& pool : {Data::self->objectPool, Data::self->uiPool})
+            for (const Pool::Target& target : pool->targets)
+                for (const Ref<Object>& copy : target.spawnObjs)
+                    if (copy->IsActive()) left += copy->name + " ";
+        EXPECT_EQ(left, "HpBar(Clone)0 ");  // the hero's
+    }
+}
+
 TEST(Sheep, SitsDownAgainAfterWhatItDoesOnce) {
     FightWorld world;
     const Ref<Object> figure = Object::Make("Figure"), gun = Object::Make("Gun");
