@@ -1,6 +1,7 @@
 // What a frame of a heavy fight costs without a window: wolves around a jeep that fires and drives
 // to and fro, and many of their bombs in the air, beside as many bodies stepped by Bullet alone.
-// Then the same with all kinds of land enemies, beside hammer wolves alone.
+// Then with the hero's squad and his pet, and with all kinds of land enemies, beside hammer wolves
+// alone.
 #include <btBulletDynamicsCommon.h>
 
 #include <cstdio>
@@ -15,6 +16,8 @@
 #include "core/USDKDataSupport.h"
 #include "engine/Settings.h"
 #include "engine/physics/Space.h"
+#include "player/FollowC.h"
+#include "player/RabbitBase.h"
 #include "player/Vehicle.h"
 #include "world/CameraMgr.h"
 
@@ -64,6 +67,18 @@ class Fight {
         World::Frame();
         data.CurPlayer->curHp = unbeatable;
         CallMissing();
+    }
+    // Four helpers and the pet: so many bodies more.
+    static constexpr int helpers = 5;
+    void CallHelpers() {
+        Place("Core/Squad");
+        RabbitMgr::self->attributeAdded = true;  // their bonus would be more than a number holds
+        Place("Pet/Leopard")->Get<FollowC>()->curHp = unbeatable;
+        for (const int kind : {0, 1, 3, 5}) {
+            const Ref<RabbitBase> member = RabbitMgr::self->SummonRabbit(kind);
+            member->object.Show();
+            member->curHp = unbeatable;
+        }
     }
     void Step() {
         Player& hero = *Data::self->CurPlayer;
@@ -166,13 +181,15 @@ class BulletAlone {
     int fighterCount;
 };
 
-bool Compare(int fighters, int shots) {
-    BulletAlone bullet(fighters, shots);
+bool Compare(int fighters, int shots, bool isHelped = false) {
+    BulletAlone bullet(fighters + (isHelped ? Fight::helpers : 0), shots);
     Fight fight(fighters, shots);
+    if (isHelped) fight.CallHelpers();
     const double bare = Measure([&] { bullet.Step(); }, framesEach);
     const double frame = Measure([&] { fight.Step(); }, framesEach);
-    std::printf("%8d  %5d  %5d   %8.1f us   %8.1f us   %5.2f\n", fighters, shots,
-                Space::Get().AwakeCount(), frame, bare, frame / bare);
+    std::printf("%8d  %5d  %5d   %8.1f us   %8.1f us   %5.2f%s\n", fighters, shots,
+                Space::Get().AwakeCount(), frame, bare, frame / bare,
+                isHelped ? "  with squad and pet" : "");
     return fight.IsOn();
 }
 
@@ -207,5 +224,6 @@ int main(int count, char** words) {
             std::printf("the fight has ended: there is nothing to measure\n");
             return 1;
         }
+    if (!Compare(40, 50, true)) return 1;
     CompareKinds();
 }
