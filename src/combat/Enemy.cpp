@@ -271,7 +271,8 @@ void Enemy::SetAttackTarget() {
 
 bool Enemy::CheckAttackTargetInRect() {
     SetAttackTarget();
-    if (!moveTargetObj) return false;
+    // Nobody strikes from outside the picture, where nothing could hit him.
+    if (!moveTargetObj || !GetBeInCamera()) return false;
     const float gap = std::abs(object.Position().z - moveTargetObj->object.Position().z);
     const float width = moveTargetObj->myTFWidth;
     return width >= gap || std::abs(gap - width) < canAttackDis;

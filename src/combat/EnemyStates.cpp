@@ -67,8 +67,7 @@ void EnemyState::OnClipEnd() {
 
 void EnemyIdleNormal::OnStep() {
     if (target->CheckMoveTarget()) {
-        // Nobody strikes from outside the picture, where nothing could hit him.
-        if (target->CheckAttackTargetInRect() && target->GetBeInCamera())
+        if (target->CheckAttackTargetInRect())
             SetAttack();
         else
             target->SetState(Walk);
@@ -88,7 +87,7 @@ void EnemyGloats::OnStep() {
 void EnemyWalkNormal::OnStep() {
     if (!target->CheckMoveTarget()) {
         target->SetState(Idle);
-    } else if (target->CheckAttackTargetInRect() && target->GetBeInCamera()) {
+    } else if (target->CheckAttackTargetInRect()) {
         target->SetState(Idle);
         if (target->biontType == BiontType::平底锅狼) target->curWalkI = 0;
     } else {

@@ -205,12 +205,16 @@ TEST(Enemy, LeavesItsHpBarToTheHeroWithAllParts) {
 }
 
 TEST(Enemy, ComesBackIntoThePictureBeforeItStrikes) {
-    FightWorld world;
-    const Ref<Enemy> fox = world.Call("Enemy/Fox", 45);
-    world.Seconds(0.5f);
-    fox->canAttackDis = 200;
-    fox->object.SetZ(100);
-    EXPECT_FALSE(fox->GetBeInCamera());
-    world.Seconds(4);
-    EXPECT_TRUE(fox->GetBeInCamera());
+    for (const char* const kind : {"HammerWolf", "ShieldWolf", "KungFuWolf", "PanWolf", "MaceWolf",
+                                   "FlagCaptain", "CoinGod", "VacuumWolf", "BoxerWolf",
+                                   "DustbinWolf", "GoldenWolf", "Fox", "WizardWolf", "DrillWolf"}) {
+        FightWorld world;
+        const Ref<Enemy> wolf = world.Call(std::string("Enemy/") + kind, 45);
+        world.Seconds(3);
+        wolf->canAttackDis = 200;
+        wolf->object.SetZ(100);
+        EXPECT_FALSE(wolf->GetBeInCamera()) << kind;
+        world.Seconds(8);
+        EXPECT_TRUE(wolf->GetBeInCamera()) << kind;
+    }
 }

@@ -19,8 +19,7 @@ void EnemyBicycle::GoToDead() {
 }
 
 void BicycleEnemyEnter::OnStep() {
-    const bool hasArrived = !target->CheckMoveTarget() ||
-                            (target->CheckAttackTargetInRect() && target->GetBeInCamera());
+    const bool hasArrived = !target->CheckMoveTarget() || target->CheckAttackTargetInRect();
     if (hasArrived)
         target->SetState(Idle);
     else

@@ -49,7 +49,7 @@ void DrillGroundEnemyWalk::OnStep() {
     rumble.Hold(walkAudio, isUnderground);
     if (!target->CheckMoveTarget())
         target->SetState(Idle);
-    else if (target->CheckAttackTargetInRect() && target->GetBeInCamera())
+    else if (target->CheckAttackTargetInRect())
         target->SetState(isUnderground ? Enter : Idle);
     else
         target->object.MoveOwn({0, 0, target->MoveSpeed * Clock::deltaTime});

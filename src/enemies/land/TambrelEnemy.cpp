@@ -190,7 +190,7 @@ void TambrelEnemyWalk::OnStep() {
             animator->SetInteger("WalkStepI", End);
         else if (HasPlayed())
             animator->SetInteger("WalkStepI", Go);
-    } else if (!hasTarget || (target->CheckAttackTargetInRect() && target->GetBeInCamera())) {
+    } else if (!hasTarget || target->CheckAttackTargetInRect()) {
         animator->SetInteger("WalkStepI", End);
     } else {
         target->object.MoveOwn({0, 0, target->MoveSpeed * Clock::deltaTime});
