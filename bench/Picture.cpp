@@ -157,4 +157,7 @@ int main() {
     Scenes::Load("LookLevel");
     for (int i = 0; i < 10; ++i) World::Frame();
     Compare("a level with its screen");
+    for (const char* const name : {"Grass", "Leaves", "Roof", "Earth"})
+        Resources::Load<Material>(std::string("Materials/") + name)->snow = 0.5f;
+    Compare("the same under snow");
 }
