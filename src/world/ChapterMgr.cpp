@@ -60,6 +60,7 @@ BIND(ChapterMgr, Component) {
            CurEnemyComboNum, GameStart);
     CALL(loadGameLevel);
     CALL(SwitchPlayer);
+    CALL(ShowFlyShootModel);
 }
 
 Ref<ChapterMgr> ChapterMgr::self;

@@ -121,3 +121,19 @@ TEST(SkyEnemies, BlobsFindPlacesOnTheCraftAndFallOff) {
     EXPECT_FALSE(blob->object.IsActive());
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
+
+TEST(SkyEnemies, AFallenCraftComesBackInTheSky) {
+    SkyWorld world;
+    FollowC& craft = *world.craft;
+    const Vector3 place = craft.object.Position();
+    FightWorld::Hit(craft, craft.curHp);
+    world.Seconds(0.42f);
+    EXPECT_FALSE(craft.object.IsActive());
+    world.hero->object.Hide();
+    world.hero->SetRevive();
+    world.Seconds(1);
+    EXPECT_TRUE(Approximately(craft.object.Position(), place)) << "not beside the hero";
+    EXPECT_TRUE(craft.BeControlMove && !craft.IsStandBy() && !Data::self->BeBtnDisable());
+    EXPECT_FALSE(world.hero->object.IsActive());
+    EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}

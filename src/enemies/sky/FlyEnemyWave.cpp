@@ -72,13 +72,14 @@ void FlyEnemyWaveCreat::CreateEnemy() {
     const Vector3 place{stage.targetPos->Position().x,
                         stage.cameraLimitY + stage.cameraYArea * next.CreatPositionOfViewY,
                         stage.cameraLimitZ + stage.cameraZArea * next.CreatPositionOfViewX};
-    const Ref<ObjectBase> enemy =
-        Data::self->objectPool->SetSpawn(next.enemyObj, place)->Get<ObjectBase>();
+    NextWaitTime = next.NextTime;
+    const Ref<Object> made = Data::self->objectPool->SetSpawn(next.enemyObj, place);
+    const Ref<ObjectBase> enemy = made->Get<ObjectBase>();
+    if (!enemy) return;  // coins
     enemy->object.SetPosition(place - enemy->capsuleColliderCenterV3);
     AddCreateFlyEnemy(*enemy);
     if (enemy->movePathControl && !next.movePaths.IsEmpty())
         enemy->movePathControl->SetInit(next.movePaths);
     enemy->ComeWithWave();
-    NextWaitTime = next.NextTime;
     if (next.beDeadCreat) DeadBiontObj = enemy;
 }

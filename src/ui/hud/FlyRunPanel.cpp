@@ -28,7 +28,8 @@ void FlyRunPanel::OnShow() {
 void FlyRunPanel::OnFrame() {
     if (flyStart->IsActive() && HasPlayed(flyStartAni)) flyStart->Hide();
     if (flyBossComeWarn->IsActive() && HasPlayed(flyBossComeWarnAni)) flyBossComeWarn->Hide();
-    if (FollowC::self && !FollowC::self->movePosList.IsEmpty()) SetActive(steerTip, false);
+    const Ref<FollowC> craft = FollowC::self;
+    if (craft && craft->curFlyMoveSpeed > craft->flyMoveSpeed) SetActive(steerTip, false);
     if (distanceNum && FlyShootModel::self) distanceNum->setNumber(FlyShootModel::self->showDis);
     if (Input::IsPressed("K")) UseSkill();
 }
