@@ -6,7 +6,7 @@
 #include "world/EndLessModeMgr.h"
 
 BIND(EndLessCourse, Component) {
-    FIELD(wayToWave);
+    FIELDS(wayToWave, bossBarrier);
 }
 
 void EndLessCourse::OnFrame() {
@@ -31,6 +31,9 @@ void EndLessCourse::OnFrame() {
 }
 
 void EndLessCourse::BeginWave() {
+    // Where the last boss has left it, it would draw the hero back.
+    constexpr float outOfTheWay = 500;
+    bossBarrier->SetZ(Data::self->CurPlayer->object.Position().z + outOfTheWay);
     EndLessModeMgr::Instance()->OnLoadNextEnemy();
     leg = Leg::Wave;
 }

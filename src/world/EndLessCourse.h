@@ -9,6 +9,7 @@ class EndLessCourse : public Component {
     void OnFrame() override;
 
     Vector2 wayToWave{60, 100};  // at least, at most
+    Ref<Object> bossBarrier;     // bosses close the road with it
 
   private:
     enum class Leg { Entrance, Wave, Road };
