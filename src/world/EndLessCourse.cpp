@@ -1,12 +1,12 @@
 #include "world/EndLessCourse.h"
 
 #include "core/Data.h"
-#include "engine/Random.h"
+#include "menus/PanelSupply.h"
 #include "player/Player.h"
 #include "world/EndLessModeMgr.h"
 
 BIND(EndLessCourse, Component) {
-    FIELDS(wayToWave, bossBarrier);
+    FIELDS(wayToWave, wayToStation, bossBarrier);
 }
 
 void EndLessCourse::OnFrame() {
@@ -21,19 +21,41 @@ void EndLessCourse::OnFrame() {
             run.SetPlayerComeIn();
             return BeginWave();
         case Leg::Wave:
-            if (!run.isMissionOver) return;
-            leg = Leg::Road;
-            nextWave = hero->object.Position().z + Random::game.Between(wayToWave.x, wayToWave.y);
+            if (run.isMissionOver) BeginRoad();
             return;
         case Leg::Road:
-            if (hero->object.Position().z >= nextWave) BeginWave();
+            return OnRoad();
+        case Leg::Station:
+            if (run.GetIsStationAni()) return;
+            PanelSupply::OpenPanel();
+            BeginRoad();
     }
+}
+
+float EndLessCourse::Hero() {
+    return Data::self->CurPlayer->object.Position().z;
+}
+
+void EndLessCourse::BeginRoad() {
+    leg = Leg::Road;
+    nextStation = Hero() + wayToStation;
+    nextWave = Hero() + Random::game.Between(wayToWave.x, wayToWave.y);
+}
+
+void EndLessCourse::OnRoad() {
+    EndLessModeMgr& run = *EndLessModeMgr::Instance();
+    const bool isStationAhead = run.IsStationDue() && suppliedWave != run.waveNum;
+    if (Hero() < (isStationAhead ? nextStation : nextWave)) return;
+    if (!isStationAhead) return BeginWave();
+    suppliedWave = run.waveNum;
+    run.BringStation();
+    leg = Leg::Station;
 }
 
 void EndLessCourse::BeginWave() {
     // Where the last boss has left it, it would draw the hero back.
     constexpr float outOfTheWay = 500;
-    bossBarrier->SetZ(Data::self->CurPlayer->object.Position().z + outOfTheWay);
+    bossBarrier->SetZ(Hero() + outOfTheWay);
     EndLessModeMgr::Instance()->OnLoadNextEnemy();
     leg = Leg::Wave;
 }

@@ -1,5 +1,5 @@
 // Leads the hero through an endless run: the first wave comes when he has driven in, and each of
-// the others some way behind the last one.
+// the others some way behind the last one. Where a supply station is due, it comes on the way.
 #pragma once
 
 #include "engine/Component.h"
@@ -9,12 +9,17 @@ class EndLessCourse : public Component {
     void OnFrame() override;
 
     Vector2 wayToWave{60, 100};  // at least, at most
-    Ref<Object> bossBarrier;     // bosses close the road with it
+    float wayToStation = 30;
+    Ref<Object> bossBarrier;  // bosses close the road with it
 
   private:
-    enum class Leg { Entrance, Wave, Road };
+    enum class Leg { Entrance, Wave, Road, Station };
+    void OnRoad();
     void BeginWave();
+    void BeginRoad();
+    static float Hero();  // his place on the road
 
     Leg leg = Leg::Entrance;
-    float nextWave = 0;  // its place on the road
+    float nextWave = 0, nextStation = 0;  // their places
+    int suppliedWave = -1;                // had its station
 };

@@ -18,7 +18,9 @@ BIND(EndLessModeMgr, Component) {
     FIELDS(roadLimit, door, showRoadList, randomRoad);
     FIELDS(showEnemyList, enemyLevelList, randomEnemy, levelOrigion, levelStep);
     FIELDS(roadSignsList, roadSignsInterval, roadSignsPos, prefabList, prefabFolders);
-    FIELDS(waveNum, curEnemyLevel, isMissionOver, playerComeInEnd, playerOrigionPosZ);
+    FIELDS(stationList, randomStationData, stationObj, canCreatEnemy, lastShowStationWave);
+    FIELDS(stationAniCanMove, waveNum, curEnemyLevel, isMissionOver, playerComeInEnd,
+           playerOrigionPosZ);
     CALL(moveDistance);
     CALL(OnLoadNextEnemy);
 }
@@ -53,6 +55,8 @@ void EndLessModeMgr::OnCreate() {
 void EndLessModeMgr::Init() {
     for (const Ref<Object>& prefab : prefabList) prefab->Hide();
     for (int laid = 0; laid < roadLimit - 1; ++laid) OnLoadNextRoad();
+    for (const SupplyStationClass& station : stationList)
+        maxWaveNumInList = std::max(maxWaveNumInList, station.waveNum);
     isMissionOver = true;
     playerOrigionPosZ = curPlayerDis = 0;
 }
@@ -67,6 +71,7 @@ float EndLessModeMgr::moveDistance() const {
 }
 
 void EndLessModeMgr::OnFrame() {
+    CheckStation();
     if (Data::self->CurPlayer && playerComeInEnd) CheckSigns();
 }
 

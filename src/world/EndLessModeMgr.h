@@ -5,6 +5,7 @@
 
 #include "engine/Component.h"
 #include "engine/List.h"
+#include "world/SupplyStations.h"
 
 // A sign at a distance of its own, beside those at every interval.
 struct DistanceClass {
@@ -35,6 +36,13 @@ class EndLessModeMgr : public Component {
     void HidePoolItem(Object& item, float delay);
     void SetMissionOver(Object& wave);
 
+    // Supply stations (EndLessStations.cpp).
+    bool IsStationDue() const { return curStationData && stationWave == waveNum; }
+    void BringStation();  // into view; the hero waits until it stands
+    void FixStationPos(const SupplyStationClass& data);
+    void SetIsStationAni(bool value);  // while it comes, the hero does not drive
+    bool GetIsStationAni() const { return isStationPlayAni; }
+
     void OnCreate() override;
     void OnFrame() override;
 
@@ -64,6 +72,15 @@ class EndLessModeMgr : public Component {
     float lastSignPosZ = 0, playerOrigionPosZ = 0;
     bool playerComeInEnd = false;
 
+    // The stations: each wave may have one. A random one comes only in a run without any other.
+    List<SupplyStationClass> stationList;
+    SupplyRandomStationClass randomStationData;
+    Ref<Object> stationObj;
+    bool canCreatEnemy = false;    // keeps stations from being chosen
+    int lastShowStationWave = 0;   // random ones count from there
+    float stationAniCanMove = 10;  // seconds after which the hero drives on in any case
+    std::optional<SupplyStationClass> curStationData;  // the one chosen last
+
     List<Ref<Object>> prefabList;     // the templates
     List<Ref<Object>> prefabFolders;  // all that stand below these are some, too
 
@@ -74,6 +91,9 @@ class EndLessModeMgr : public Component {
     std::string NextRoad() const;
     std::string NextRandomWave();
     void MoveDoor();
+    void CheckStation();
+    void ClearSignsAt(float z);  // the station needs the place
+    void ChooseRandomStation();
     void CheckSigns();
     void SetUpSign(int distance, float z);
 
@@ -81,4 +101,7 @@ class EndLessModeMgr : public Component {
     List<std::string> randomRoadList, randomEnemyList;
     List<std::string> mRandomEnemyList;  // not drawn yet
     List<EndlessPrefab> poolList, activeList;
+    int maxWaveNumInList = 0;  // of the listed stations
+    int stationWave = -1;      // of the chosen one
+    bool isStationPlayAni = false;
 };

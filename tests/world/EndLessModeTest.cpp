@@ -128,3 +128,32 @@ TEST_F(EndLessModeTest, SignsStandAtTheirPlacesAheadOfTheHero) {
     EXPECT_EQ(placesAfter(190), (std::set{100, 130})) << "the next one would stand too close";
     EXPECT_EQ(placesAfter(210), (std::set{100, 130, 300}));
 }
+
+TEST_F(EndLessModeTest, AStationIsDueOnceItsWaveIsOverAndARandomOneOnlyWithoutAnyOther) {
+    struct Case {
+        const char* about;
+        List<SupplyStationClass> listed;
+        std::string due;  // for each wave
+    };
+    for (const Case& each :
+         {Case{"listed", {{1}, {3}}, "0101000"}, Case{"random", {}, "0000100"}}) {
+        SCOPED_TRACE(each.about);
+        run.stationList = each.listed;
+        run.randomStationData = {4, 5};
+        run.curStationData.reset();
+        run.waveNum = 0;
+        run.Init();
+        run.SetPlayerComeIn();
+        std::string due;
+        for (int wave = 0; wave < 7; ++wave) {
+            run.isMissionOver = false;
+            world.Frames(2);
+            EXPECT_FALSE(run.IsStationDue()) << "in the middle of wave " << wave;
+            run.isMissionOver = true;
+            world.Frames(2);
+            due += run.IsStationDue() ? '1' : '0';
+            ++run.waveNum;
+        }
+        EXPECT_EQ(due, each.due);
+    }
+}

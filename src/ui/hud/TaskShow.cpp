@@ -14,6 +14,7 @@
 #include "ui/PlaysOnce.h"
 #include "ui/float/SpriterNumberMgr.h"
 #include "ui/hud/GamePanel.h"
+#include "ui/hud/TipRewardRole.h"
 
 BIND(TaskCard, Component) {
     FIELD(myAnimator);
@@ -38,7 +39,8 @@ BIND(GameWinAni, Component) {
     FIELD(win_animator);
 }
 BIND(TaskShow, Component) {
-    FIELDS(taskStart, taskTip, winAni, endLessWinAni, taskEndLessWave, taskEndLessStart);
+    FIELDS(taskStart, taskTip, winAni, endLessWinAni, taskEndLessWave, taskEndLessStart,
+           tipRewardRole);
 }
 
 void TaskCard::OnFrame() {
@@ -136,6 +138,10 @@ void TaskShow::SetEndLessWaveStart(int num) {
     constexpr float startOfRun = 6.5f;
     Tool::SetCoroutine(
         *this, [this, num] { taskEndLessWave->SetShowEndLessWave(num); }, startOfRun);
+}
+
+void TaskShow::ShowTipRewardRole() {
+    if (tipRewardRole) tipRewardRole->SetShowTipRewardRole();
 }
 
 void TaskShow::showGameWinAni() {

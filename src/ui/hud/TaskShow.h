@@ -12,6 +12,7 @@ class Animator;
 class Image;
 class SpriteNumber;
 class Text;
+class TipRewardRole;
 
 // A card that is gone when its animation has been played.
 class TaskCard : public Component {
@@ -78,7 +79,7 @@ class TaskShow : public Component {
     void showAnimalWavesNear(int wavenums, int maxwave) { taskTip->showTaskTip(wavenums, maxwave); }
     void SetEndLessWaveStart(int num);
     void showGameWinAni();
-    void ShowTipRewardRole() {}
+    void ShowTipRewardRole();
     void OnShow() override;
 
     Ref<TaskStart> taskStart;
@@ -86,6 +87,7 @@ class TaskShow : public Component {
     Ref<GameWinAni> winAni, endLessWinAni;
     Ref<TaskEndLessWave> taskEndLessWave;
     Ref<Object> taskEndLessStart;
+    Ref<TipRewardRole> tipRewardRole;
 
   private:
     static void ShowWinScreen();
