@@ -114,6 +114,8 @@ void Player::ChangeBossCar(Ref<Object> tar, Ref<BossRobot_Stage2> boss) {
     isChangeBossCar = true;
     beStartMoveToBoss = false;
     EndStun();  // its time no longer runs
+    SetControlAttack(false);
+    SetState(StateEnum::Move);
     Data::self->controls.steering.ReleaseAll();
     Data::self->controls.buttons.Take(Hold::Boss);
     Tool::SetCoroutine(
