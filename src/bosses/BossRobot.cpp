@@ -52,7 +52,7 @@ void BossRobot::EndEntrance() {
 void BossRobot::OnBeaten() {
     Data::self->controls.Take(Hold::Boss);
     SetState(StateEnum::Idle);
-    SetAttackSign(false);
+    HideAttackSigns();
     PilotPlays("Angry");
     setDead();
 }

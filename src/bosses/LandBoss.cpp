@@ -44,8 +44,7 @@ void LandBoss::SubOnEnable() {
     curAttackI = curAttackTimes = 0;
     Data::self->controls.Take(Hold::Boss);
     ShowBody(true);
-    for (const AttackSign& sign : attackSigns)
-        for (const Ref<Object>& light : sign.LightSign) light->Hide();
+    HideAttackSigns();
     if (BossCamera) {
         BossCamera->Show();
         Data::self->BeBossComeCamera = true;
@@ -146,6 +145,11 @@ int LandBoss::NextAttack() const {
 
 float LandBoss::PauseBefore(int attack) const {
     return attack == 0 && loopAttackInterval > 0 ? loopAttackInterval : attacks[attack]->skillCd;
+}
+
+void LandBoss::HideAttackSigns() {
+    for (const AttackSign& sign : attackSigns)
+        for (const Ref<Object>& light : sign.LightSign) light->Hide();
 }
 
 void LandBoss::SetReceiveAttack(int attack, Vector3, bool isCrit, HurtType, float, bool) {

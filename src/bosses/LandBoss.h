@@ -37,6 +37,7 @@ class LandBoss : public Enemy {
     virtual int NextAttack() const;               // after the last repeat
     virtual float PauseBefore(int attack) const;  // seconds
     void SetAttackSign(bool isActive);            // the lamps of the current attack
+    void HideAttackSigns();
 
     void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
                           bool isSetDeadLine) override;
