@@ -119,6 +119,7 @@ void BossShoePig::NextAfterHurt() {
     curAttackI = threePigMgr->attackI = (curAttackI + 1) % attackKinds;
     mSpecialAttack1Time = mSpecialAttack2Time = 1;
     SetSpecialAttack2Times();
+    if (curAttackI > 0) threePigMgr->SetSpecialAttack(curAttackI - 1);
     SetState(StateEnum::Attack);
 }
 
