@@ -10,6 +10,7 @@
 #include "engine/TestWorld.h"
 #include "platform/TarvikManager.h"
 #include "ui/UIPathMgr.h"
+#include "world/DoRecord.h"
 
 namespace {
 // Loads a file as the game does, by what its outermost element says.
@@ -32,6 +33,8 @@ void Load(const std::string& path) {
         TarvikManager::GetInstance().ReadXml();
     } else if (info && info->IsA(ClassInfo::Of<Resource>())) {
         Resources::Load(name, *info);
+    } else if (path == "Core/Props.xml") {
+        DoRecordConfig::getInstance();
     } else if (path.starts_with("Scenes/")) {
         DataFile file(path);
         if (!file.IsReadable()) return;
