@@ -1,8 +1,10 @@
 #include "LevelWorld.h"
+#include "engine/physics/Body.h"
 #include "ui/hud/SkillBtn.h"
 #include "world/BezierPathBase.h"
 #include "world/Box.h"
 #include "world/BubbleOrgan.h"
+#include "world/Decoration.h"
 #include "world/ElevatorMove.h"
 #include "world/MoveWithPlatform.h"
 
@@ -108,4 +110,20 @@ TEST(SceneThingsTest, ATankThatWaitedBringsItsOwnStrengthAndSkill) {
     EXPECT_FLOAT_EQ(GamePanel::self->skillBtn->skillCDTime, row.SkillPropertys[0].SkillCD);
     EXPECT_EQ(world.data._saveCar[world.data.curCarI].Hp, 7) << "the jeep goes home as it was";
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST(SceneThingsTest, TheThirdHitSendsADecorationFlying) {
+    LevelWorld world;
+    Decoration& basket = *LevelWorld::Place("World/LooseBasket", 20)->Get<Decoration>();
+    const Body& body = *basket.Get<Body>();
+    for (int hit = 1; hit <= 2; ++hit) basket.ReceiveAttack(4, {0, 0, 10});
+    EXPECT_EQ(body.velocity, Vector3::zero);
+    basket.ReceiveAttack(4, {0, 0, 10});
+    const Vector3 thrown = body.velocity;
+    EXPECT_GT(thrown.y, 0);
+    EXPECT_GT(thrown.z, 0);
+    basket.ReceiveAttack(4, {0, 0, 10});
+    EXPECT_EQ(body.velocity, thrown);
+    world.Seconds(4);
+    EXPECT_FALSE(basket.object.IsActive());
 }
