@@ -26,7 +26,8 @@ BIND(DoRecord, Component) {
 }
 
 namespace {
-struct Props {
+class PropNumbers : public Resource {
+  public:
     struct Prop {
         int id = 0;
         std::string path;
@@ -34,10 +35,10 @@ struct Props {
     List<Prop> prop;
 };
 }  // namespace
-BIND_RECORD(Props::Prop) {
+BIND_RECORD(PropNumbers::Prop) {
     FIELDS(id, path);
 }
-BIND_RECORD(Props) {
+BIND(PropNumbers, Resource) {
     FIELD(prop);
 }
 
@@ -59,9 +60,9 @@ const DoRecordConfig& DoRecordConfig::getInstance() {
 }
 
 DoRecordConfig::DoRecordConfig() {
-    Props props;
-    Resources::Read("Core/Props", props);
-    for (const Props::Prop& each : props.prop) mapConfig[each.id] = each.path;
+    const Ref<PropNumbers> props = Resources::Load<PropNumbers>("Core/Props");
+    if (!props) return;
+    for (const PropNumbers::Prop& each : props->prop) mapConfig[each.id] = each.path;
 }
 
 std::string DoRecordConfig::GetPrefabName(int index) const {
