@@ -113,6 +113,7 @@ void BossFly::LeaveRoad() {
 }
 
 void BossFly::OnBeaten() {
+    SetAttackControl(-1);
     SetState(StateEnum::DeadReady);
     constexpr float belowMiddle = 8, seconds = 1;
     const FlyShootModel& stage = *FlyShootModel::self;

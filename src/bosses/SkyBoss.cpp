@@ -12,7 +12,7 @@
 #include "world/PathPointItem.h"
 
 BIND(SkyBoss, ObjectBase) {
-    FIELDS(shootTargetPoint, HurtAniDelayTime, BeFlyInSky, BeCanControl);
+    FIELDS(shootTargetPoint, warning, HurtAniDelayTime, BeFlyInSky, BeCanControl);
     CALL(SetBossFlyCome);
 }
 BIND(FlyMoveInSkyBoss, ObjectState) {}
@@ -41,7 +41,7 @@ void SkyBoss::SetBossFlyCome() {
     BeFlyInSky = true;
     myRigidbody->useGravity = false;
     if (movePathControl) movePathControl->SetStop(true);
-    if (!data.isDirectStart && GamePanel::self) GamePanel::self->SetFlyBossComeWarn();
+    if (!data.isDirectStart && GamePanel::self) GamePanel::self->SetFlyBossComeWarn(warning);
     // One that rose from the road has left its count there.
     if (data.curAttackBossNum <= 0) data.curAttackBossNum += 1;
     isCounted = true;

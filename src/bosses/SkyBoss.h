@@ -23,6 +23,7 @@ class SkyBoss : public ObjectBase {
     void UpdateLogic() override;
 
     Ref<Object> shootTargetPoint;
+    std::string warning;         // the picture that announces it
     float HurtAniDelayTime = 0;  // at least so long between two hurt clips
 
     bool BeFlyInSky = false;

@@ -53,7 +53,10 @@ TEST(FlyingBoss, TakesAllOthersWithIt) {
     // One hurt clip at a time, and none that would cost it an attack.
     FightWorld::Hit(*world.boss, 10);
     EXPECT_EQ(world.boss->curStateType, State::Hurt);
-    world.boss->SetState(State::AttackStart);
+    // In the middle of a throw, too.
+    world.boss->curAttackI = 3;
+    world.boss->SetState(State::Attack);
+    world.Seconds(1);
     FightWorld::Hit(*world.boss, world.boss->curHp);
     EXPECT_EQ(world.boss->curStateType, State::DeadReady);
     world.Seconds(2.5f);
@@ -62,4 +65,33 @@ TEST(FlyingBoss, TakesAllOthersWithIt) {
     EXPECT_FALSE(world.boss->object.IsActive());
     EXPECT_EQ(Data::self->curAttackBossNum, 0);
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST(Virus, EachAttackLeavesOneSideFree) {
+    for (const int attack : {0, 1}) {
+        SCOPED_TRACE(attack);
+        BossWorld world("Enemy/Sky/Virus");
+        world.boss->object.SetPosition({0, 28, 80});
+        world.Enter();
+        const auto lostAt = [&](float height) {
+            world.craft->curHp = 1000;
+            world.craft->object.SetPosition({0, height, 20});
+            world.boss->curStartI = attack;
+            world.boss->SetState(State::AttackStart);
+            world.Seconds(0.8f);
+            EXPECT_EQ(world.craft->curHp, 1000) << "it is warned";
+            world.Seconds(5);
+            EXPECT_NE(world.boss->curStateType, State::Attack);
+            return 1000 - world.craft->curHp;
+        };
+        const int above = lostAt(40), below = lostAt(16);
+        EXPECT_EQ(attack == 0 ? below : above, 0);
+        EXPECT_GT(attack == 0 ? above : below, 0);
+        world.boss->BeInvincible = false;
+        FightWorld::Hit(*world.boss, world.boss->curHp);
+        world.Seconds(2);
+        EXPECT_FALSE(world.boss->object.IsActive());
+        EXPECT_EQ(Data::self->curAttackBossNum, 0);
+        EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+    }
 }

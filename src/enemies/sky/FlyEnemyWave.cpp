@@ -8,7 +8,8 @@
 #include "world/FlyShootModel.h"
 
 BIND_RECORD(EnemyInitial) {
-    FIELDS(enemyObj, NextTime, beDeadCreat, CreatPositionOfViewX, CreatPositionOfViewY, movePaths);
+    FIELDS(enemyObj, inString, NextTime, beDeadCreat, CreatPositionOfViewX, CreatPositionOfViewY,
+           movePaths);
 }
 BIND(FlyEnemyWave, Component) {}
 BIND(FlyEnemyWaveCreat, Component) {
@@ -49,7 +50,7 @@ void FlyEnemyWave::StartNextWave() {
 }
 
 void FlyEnemyWaveCreat::OnShow() {
-    curEnemyCreatIndex = 0;
+    curEnemyCreatIndex = curInString = 0;
     NextWaitTime = 0;
     beWaveCreatOver = false;
     DeadBiontObj = nullptr;
@@ -67,12 +68,18 @@ void FlyEnemyWaveCreat::OnFrame() {
 }
 
 void FlyEnemyWaveCreat::CreateEnemy() {
-    const EnemyInitial& next = enemyCreats[curEnemyCreatIndex++];
+    constexpr float inStringTime = 0.4f;  // from one to the next
+    const EnemyInitial& next = enemyCreats[curEnemyCreatIndex];
+    const bool isLast = ++curInString >= next.inString;
+    if (isLast) {
+        ++curEnemyCreatIndex;
+        curInString = 0;
+    }
     const FlyShootModel& stage = *FlyShootModel::self;
     const Vector3 place{stage.targetPos->Position().x,
                         stage.cameraLimitY + stage.cameraYArea * next.CreatPositionOfViewY,
                         stage.cameraLimitZ + stage.cameraZArea * next.CreatPositionOfViewX};
-    NextWaitTime = next.NextTime;
+    NextWaitTime = isLast ? next.NextTime : inStringTime;
     const Ref<Object> made = Data::self->objectPool->SetSpawn(next.enemyObj, place);
     const Ref<ObjectBase> enemy = made->Get<ObjectBase>();
     if (!enemy) return;  // coins

@@ -11,6 +11,7 @@ class FlyEnemyWaveCreat;
 
 struct EnemyInitial {
     Ref<Object> enemyObj;
+    int inString = 1;          // so many of them, close behind one another
     float NextTime = 0;        // before the next one
     bool beDeadCreat = false;  // the next one waits until this one is gone
     // 0 to 1 from the left and from the bottom of the view; beyond, it comes in from outside.
@@ -51,7 +52,7 @@ class FlyEnemyWaveCreat : public Component {
     void CreateEnemy();
 
     static inline LiveList<Biont> enemyList;
-    int curEnemyCreatIndex = 0;
+    int curEnemyCreatIndex = 0, curInString = 0;
     float NextWaitTime = 0;
     Live<Biont> DeadBiontObj;  // that the next one waits for
     bool beWaveCreatOver = false;

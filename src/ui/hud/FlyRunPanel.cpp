@@ -12,7 +12,7 @@
 #include "world/FlyShootModel.h"
 
 BIND(FlyRunPanel, Component) {
-    FIELDS(flyStart, flyBossComeWarn, flyStartAni, flyBossComeWarnAni, bossRaws, bossTexs);
+    FIELDS(flyStart, flyBossComeWarn, flyStartAni, flyBossComeWarnAni, bossFace);
     FIELDS(steerTip, skillBtn, distance, distanceNum);
     CALL(UseSkill);
 }
@@ -42,10 +42,8 @@ void FlyRunPanel::UseSkill() {
     skillBtn->SetUseSkill();
 }
 
-void FlyRunPanel::SetShowBossComeWarn() {
-    const ChapterMgr::ChapterContrl* const chapter = ChapterMgr::self->Chapter();
-    const bool isSecondKing = chapter && chapter->bossEnum == ChapterBossEnum::机甲墨岩王二世;
-    for (const Ref<Image>& picture : bossRaws) picture->picture = bossTexs[isSecondKing ? 0 : 1];
+void FlyRunPanel::SetShowBossComeWarn(const std::string& picture) {
+    bossFace->picture = picture;
     flyBossComeWarn->Show();
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_SkyBossWarn);
 }

@@ -13,16 +13,15 @@ class SpriteNumber;
 class FlyRunPanel : public Component {
   public:
     void SetShowFlyStart() { flyStart->Show(); }
-    void SetShowBossComeWarn();
+    void SetShowBossComeWarn(const std::string& picture);
     void UseSkill();
     void OnShow() override;
     void OnFrame() override;
 
     Ref<Object> flyStart, flyBossComeWarn;
     Ref<Animator> flyStartAni, flyBossComeWarnAni;
-    List<Ref<Image>> bossRaws;
-    List<std::string> bossTexs;  // the king's second self, and all others
-    Ref<Object> steerTip;        // until the craft follows a finger
+    Ref<Image> bossFace;
+    Ref<Object> steerTip;  // until the craft follows a finger
     Ref<SkillBtn> skillBtn;
     Ref<Object> distance;
     Ref<SpriteNumber> distanceNum;

@@ -432,6 +432,6 @@ void GamePanel::SetFlyStart() {
     if (flyShootPanel) flyShootPanel->Get<FlyRunPanel>()->SetShowFlyStart();
 }
 
-void GamePanel::SetFlyBossComeWarn() {
-    if (flyShootPanel) flyShootPanel->Get<FlyRunPanel>()->SetShowBossComeWarn();
+void GamePanel::SetFlyBossComeWarn(const std::string& picture) {
+    if (flyShootPanel) flyShootPanel->Get<FlyRunPanel>()->SetShowBossComeWarn(picture);
 }

@@ -65,7 +65,7 @@ class GamePanel : public Panel<GamePanel> {
     // The plane stage.
     void SetFlyPanel(bool befly);
     void SetFlyStart();
-    void SetFlyBossComeWarn();
+    void SetFlyBossComeWarn(const std::string& picture);
 
     void OnCreate() override;
     void OnShow() override;
