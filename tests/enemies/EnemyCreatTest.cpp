@@ -173,6 +173,17 @@ TEST_F(RoomTest, AClearedRoomLetsTheHeroGoOrWins) {
     }
 }
 
+TEST_F(RoomTest, TheDoorsStayShutUntilTheLastWolfHasCome) {
+    const float pause = 1;
+    Enter({{{Wolf{wolf, false, false, pause}, Wolf{wolf}}, {}}});
+    Beat(0);
+    world.Seconds(pause / 2);
+    EXPECT_TRUE(room.DoorTFs[1]->IsActive());
+    world.Seconds(pause);
+    Beat(0);
+    EXPECT_FALSE(room.DoorTFs[1]->IsActive());
+}
+
 TEST_F(RoomTest, WolvesThatFollowTheHeroIntoARoomDoNotOpenIt) {
     EnemyCreat& chase = *LevelWorld::Place("World/RunningFight", place / 2)->Get<EnemyCreat>();
     world.hero->IsShiYong = true;

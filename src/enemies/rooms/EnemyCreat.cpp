@@ -141,6 +141,9 @@ void EnemyCreat::OnPhysicsStep() {
 }
 
 void EnemyCreat::CheckToCloseDoor() {
+    // Between two wolves that come slowly there may be none for a moment.
+    if (CurWaveI < EnemyWaves.Count() && CurBiontCreatI < EnemyWaves[CurWaveI].Enemys.Count())
+        return;
     if (!isCreated || isClosedDoor || !(EnemyWaves.IsEmpty() || IsLastWave()) ||
         !biontCreated.IsEmpty())
         return;

@@ -1,0 +1,81 @@
+#include "menus/PanelSupply.h"
+
+#include <gtest/gtest.h>
+
+#include "core/UDataSupport.h"
+#include "platform/TarvikManager.h"
+#include "player/FollowC.h"
+#include "world/EndLessModeMgr.h"
+#include "world/LevelWorld.h"
+
+class PanelSupplyTest : public testing::Test {
+  protected:
+    PanelSupplyTest() {
+        world.data.endlessMode = true;
+        world.data.CreatModel(0, {}, RoleType::T_Pet, false);
+        run.waveNum = 6;
+        SetOffers(false);
+    }
+    ~PanelSupplyTest() override { SetOffers(false); }
+
+    static void SetOffers(bool allowed) { TarvikManager::GetInstance().beStationBuy = allowed; }
+    // Whether it opened.
+    bool Open() {
+        PanelSupply::OpenPanel();
+        const bool isOpen = PanelSupply::bePanelActive();
+        world.Seconds(2);
+        return isOpen;
+    }
+    void Click(const Ref<Object>& button) {
+        PanelSupply::self->OnButtonClick(*button);
+        world.Seconds(3);
+    }
+
+    LevelWorld world;
+    EndLessModeMgr& run = *world.Add<EndLessModeMgr>()->Get<EndLessModeMgr>();
+};
+
+TEST_F(PanelSupplyTest, WhoIsWholeAndIsOfferedNothingIsNotStopped) {
+    EXPECT_FALSE(Open());
+    FollowC::self->curHp -= 1;
+    EXPECT_TRUE(Open());
+}
+
+TEST_F(PanelSupplyTest, AnOfferComesBeforeARepairAndLeavesTheFreeOne) {
+    world.hero->curHp = 10;
+    SetOffers(true);
+    world.SetCount(ItemEnum::Coin, 100000);
+    world.SetCount(ItemEnum::Diamond, 100000);
+    ASSERT_TRUE(Open());
+    EXPECT_FALSE(PanelSupply::self->beRepairFree);
+    Click(PanelSupply::self->btnBuy);
+    EXPECT_FALSE(PanelSupply::bePanelActive());
+    EXPECT_TRUE(GameDataSave::BeHas(ItemEnum::Car3_Tank));
+    // It is theirs now, and so the same station repairs.
+    ASSERT_TRUE(Open());
+    EXPECT_TRUE(PanelSupply::self->beRepairFree);
+    const int coins = world.Count(ItemEnum::Coin);
+    Click(PanelSupply::self->btnRepair);
+    EXPECT_FALSE(PanelSupply::bePanelActive());
+    EXPECT_EQ(world.hero->curHp, world.hero->maxHp);
+    EXPECT_EQ(world.Count(ItemEnum::Coin), coins);
+    world.hero->curHp = 10;
+    ASSERT_TRUE(Open());
+    EXPECT_FALSE(PanelSupply::self->beRepairFree);
+}
+
+TEST_F(PanelSupplyTest, ARepairCostsMoreForWhoIsWornMore) {
+    struct Case {
+        float hero, pet;
+        int price;
+    };
+    const Ref<FollowC> pet = FollowC::self;
+    for (const Case& each :
+         {Case{0.2f, 0.7f, 5000}, Case{0.9f, 0.3f, 3000}, Case{0.5f, 0.5f, 3000}}) {
+        world.hero->curHp = int(each.hero * float(world.hero->maxHp));
+        pet->curHp = int(each.pet * float(pet->maxHp));
+        ASSERT_TRUE(Open());
+        EXPECT_EQ(PanelSupply::self->repairCostNum, each.price);
+        Click(PanelSupply::self->btnBack);
+    }
+}
