@@ -73,6 +73,7 @@ void Enemy::OnShow() {
     bornPoint = object.Position();
     object.SetY(bornPoint.y + 0.5f);
     myRigidbody->isKinematic = false;
+    myRigidbody->useGravity = true;
     if (thisBoxCollider) thisBoxCollider->SetOn(true);
     thisCapsuleCollider->SetOn(true);
     myAnimator->object.SetLocalEulerAngles(initAngle);

@@ -177,11 +177,6 @@ void Enemy::FinishBuff() {
 void Enemy::EndHurtEffects() {
     FinishBuff();
     isJiansuUI = false;
-    if (curStateType == StateEnum::BubbleControl || curStateType == StateEnum::BubbleDown ||
-        inBubble) {
-        inBubble = BeInvincible = false;
-        myRigidbody->useGravity = true;
-    }
 }
 
 // Several may run side by side; each ends with the first tick that finds the timer over.

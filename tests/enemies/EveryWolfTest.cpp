@@ -1,0 +1,126 @@
+// What holds for each kind of land enemy. All templates take part, so the next new kind does too.
+#include "combat/FightWorld.h"
+#include "engine/animation/Animator.h"
+#include "engine/physics/Body.h"
+
+using State = Enemy::StateEnum;
+
+namespace {
+// Some templates are only there for others to build on.
+std::vector<std::string> AllKinds() {
+    const FightWorld world;
+    std::vector<std::string> kinds;
+    for (const std::string& path : Resources::Below("Enemy")) {
+        const std::string name = path.substr(0, path.rfind('.'));
+        const Ref<Object> model = Resources::Template(name);
+        if (model->Get<Enemy>() && model->FindPath("Model/Figure")) kinds.push_back(name);
+    }
+    return kinds;
+}
+
+// One enemy comes at a hero who stands still, and whom nothing wears down.
+class Duel {
+  public:
+    explicit Duel(const std::string& kind) : kind(kind) {}
+
+    void Start() {
+        world.hero->object.SetZ(0);
+        wolf = world.Call(kind, 50);
+        story.clear();
+        last = State::Non;
+    }
+    // True when it has hurt the hero.
+    bool Frame() {
+        constexpr int hp = 1000;
+        if (last != wolf->curStateType) story += std::to_string(int(wolf->curStateType)) + " ";
+        last = wolf->curStateType;
+        world.hero->curHp = hp;
+        world.Frames();
+        const int lost = hp - world.hero->curHp;
+        if (lost > 0) story += "-" + std::to_string(lost) + " ";
+        return lost > 0;
+    }
+    // Its strength, and which of its parts are shown, how large.
+    std::string Condition() const {
+        const Enemy& its = *wolf;
+        std::string all;
+        for (const float each : {float(its.curHp), float(its.BeInvincible), its.MoveSpeed,
+                                 its.myAnimator->speed, float(its.myRigidbody->useGravity),
+                                 float(its.isStandBy), std::round(its.object.Position().y)})
+            all += std::to_string(each) + " ";
+        AddParts(wolf->object, all);
+        return all;
+    }
+
+    FightWorld world;
+    Ref<Enemy> wolf;
+    std::string story;  // its states, and what it took from the hero
+
+  private:
+    static void AddParts(const Object& object, std::string& all) {
+        all += "\n" + object.name + (object.IsActiveSelf() ? " " : " hidden ") +
+               std::to_string(std::lround(object.LocalScale().Length() * 10));
+        for (const Ref<Object>& child : object.Children()) AddParts(*child, all);
+    }
+    std::string kind;
+    State last = State::Non;
+};
+}  // namespace
+
+TEST(EveryWolf, AnnouncesItsBlows) {
+    constexpr double leastWarning = 0.4;
+    for (const std::string& kind : AllKinds()) {
+        SCOPED_TRACE(kind);
+        Duel duel(kind);
+        duel.Start();
+        double sign = Clock::time;  // since when it has done more than stand and walk
+        bool wasCalm = false;
+        int blows = 0;
+        for (int i = 0; i < 900; ++i) {
+            // A shield breaks, and a mouse begins to count.
+            if (i == 700) FightWorld::Hit(*duel.wolf, 5000);
+            const State state = duel.wolf->curStateType;
+            const bool isCalm = state == State::Idle || state == State::Walk;
+            if (wasCalm && !isCalm) sign = Clock::time;
+            wasCalm = isCalm;
+            if (!duel.Frame()) continue;
+            ++blows;
+            EXPECT_GE(Clock::time - sign, leastWarning) << duel.story;
+        }
+        EXPECT_GT(blows, 0);
+    }
+}
+
+TEST(EveryWolf, FightsAsInItsFirstLife) {
+    constexpr int lives = 20, lookAt = 8;  // frames
+    for (const std::string& kind : AllKinds()) {
+        SCOPED_TRACE(kind);
+        Duel duel(kind);
+        std::string firstStory, firstCondition;
+        for (int life = 0; life < lives; ++life) {
+            SCOPED_TRACE(life);
+            duel.Start();
+            // Each one ends at another moment, and in another way.
+            const int frames = life == 0 ? 600 : life * 30;
+            for (int i = 0; i < frames && duel.wolf->object.IsActive(); ++i) {
+                if (i == lookAt && life == 0) firstCondition = duel.Condition();
+                if (i == lookAt) {
+                    EXPECT_EQ(duel.Condition(), firstCondition);
+                }
+                duel.Frame();
+            }
+            if (life == 0) firstStory = duel.story;
+            EXPECT_TRUE(firstStory.starts_with(duel.story)) << duel.story << "\n" << firstStory;
+            constexpr HurtType hurts[]{HurtType::Stun,     HurtType::Forzen,    HurtType::SlowDown,
+                                       HurtType::FlyAway,  HurtType::Burn,      HurtType::Down,
+                                       HurtType::HardHurt, HurtType::Immobilize};
+            const bool isFlung = life % 3 == 0;
+            duel.wolf->SetReceiveAttack(isFlung ? 5000 : 1, Vector3::zero, false, hurts[life % 8],
+                                        3, isFlung);
+            if (life % 3 == 1) duel.wolf->CreateBubble();
+            duel.world.Frames(life);
+            duel.wolf->object.Hide();
+            duel.world.Seconds(2);  // until its last shot is gone
+        }
+    }
+}
