@@ -72,6 +72,7 @@ void EndLessModeMgr::BringStation() {
     stationObj->Hide();
     stationObj->Show();
     FixStationPos(*curStationData);
+    stationObj->SetY(0);  // a narrow picture shows more below the road
     ClearSignsAt(stationObj->Position().z);
     SetIsStationAni(true);
     stationObj->Get<Station>()->SetComeIn();
