@@ -1,9 +1,11 @@
 #include "world/FlyShootModel.h"
 
 #include "core/Data.h"
+#include "core/RoleSheet.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "enemies/sky/FlyEnemyWave.h"
+#include "engine/Resources.h"
 #include "engine/animation/Animator.h"
 #include "engine/picture/Camera.h"
 #include "menus/PanelGameRelive.h"
@@ -15,7 +17,7 @@
 BIND_ENUM(FlyModelState, Fly_Null, Fly_Start, Fly_Idle, Fly_Run, Fly_End)
 BIND(FlyShootModel, Component) {
     FIELDS(thisCamera, targetPos, brackGround, flyCloud, accelerateEffect, flyEnemyWave,
-           changeClouds);
+           changeClouds, riding);
     FIELDS(curFlyModelState, BeInFlyShootModelOver, showDis);
     FIELDS(cameraLimitY, cameraLimitZ, cameraYArea, cameraZArea);
 }
@@ -99,7 +101,17 @@ void FlyShootModel::SetChangeFlyBackGround() {
     SetActive(brackGround, true);
     if (Data::self->CurPlayer) Data::self->CurPlayer->object.Hide();
     if (FollowC::self && targetPos) FollowC::self->object.SetPosition(targetPos->Position());
+    if (riding) SeatDriver();
     SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->m_BG_Sky);
+}
+
+void FlyShootModel::SeatDriver() const {
+    const Ref<Object> seat = FollowC::self->object.FindChild("Rider");
+    const Ref<RoleSheet> driver = RoleSheet::All(RoleType::T_Sheep)[Data::self->curPlayerI];
+    if (!seat || !driver || driver->picture.figure.empty()) return;
+    const Ref<Object> rider = Object::Copy(Resources::Template(driver->picture.figure), seat);
+    rider->SetLocalPosition(Vector3::zero);
+    rider->Add<Animator>()->graph = riding;
 }
 
 void FlyShootModel::StartFlight() {

@@ -5,6 +5,7 @@
 
 #include "engine/Component.h"
 
+class AnimatorGraph;
 class Biont;
 class Camera;
 class FlyEnemyWave;
@@ -29,7 +30,8 @@ class FlyShootModel : public Component {
     Ref<Object> targetPos;  // a mark on the plane in which all fly, where the craft begins
     Ref<Object> brackGround, flyCloud, accelerateEffect;
     Ref<FlyEnemyWave> flyEnemyWave;
-    Ref<Object> changeClouds;  // the template of those that close on the screen
+    Ref<AnimatorGraph> riding;  // how the driver sits on the craft
+    Ref<Object> changeClouds;   // the template of those that close on the screen
 
     // The view on that plane: its lower left corner, and its size.
     float cameraLimitY = 0, cameraLimitZ = 0, cameraYArea = 0, cameraZArea = 0;
@@ -44,6 +46,7 @@ class FlyShootModel : public Component {
     void SetFlyRun();
     Sequence LeaveRoad();
     void CloseClouds();
+    void SeatDriver() const;
     void StartFlight();
     Sequence WaitForRevival();
 };

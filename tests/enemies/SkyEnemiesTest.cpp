@@ -137,3 +137,20 @@ TEST(SkyEnemies, AFallenCraftComesBackInTheSky) {
     EXPECT_FALSE(world.hero->object.IsActive());
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
+
+TEST(SkyEnemies, TheCraftsShotsStrikeOnlyWhatIsInThePicture) {
+    SkyWorld world;
+    const Ref<ObjectBase> inside = world.CallFlyer("Airship", {0, 28, 90}),
+                          outside = world.CallFlyer("Airship", {0, 10, 125});
+    const auto shoot = [&](float height) {
+        for (int i = 0; i < 3; ++i) {
+            Data::self->objectPool->SetSpawn(Resources::Template("Shots/Pets/FlyShot"),
+                                             {0, height, 40});
+            world.Seconds(0.6f);
+        }
+    };
+    shoot(28);
+    shoot(10);
+    EXPECT_EQ(inside->curHp, inside->maxHp - 3 * world.craft->GetDamage());
+    EXPECT_EQ(outside->curHp, outside->maxHp);
+}
