@@ -162,8 +162,18 @@ void AddedFolders::Add(const std::string& folder, std::map<std::string, std::str
 void AddedFolders::Remove(const std::string& folder) {
     addedFolders.erase(folder);
     const std::string start = folder + "/";
-    std::erase_if(Templates(), [&](const auto& each) { return each.first.starts_with(start); });
-    std::erase_if(Loaded(), [&](const auto& each) { return each.first.first.starts_with(start); });
+    // Whatever was made of them goes on using them.
+    static std::vector<Thing*>& stillUsed = *new std::vector<Thing*>;
+    std::erase_if(Templates(), [&](const auto& each) {
+        const bool isGone = each.first.starts_with(start);
+        if (isGone) stillUsed.push_back(each.second);
+        return isGone;
+    });
+    std::erase_if(Loaded(), [&](const auto& each) {
+        const bool isGone = each.first.first.starts_with(start);
+        if (isGone) stillUsed.push_back(each.second);
+        return isGone;
+    });
 }
 
 void Resources::SetFolder(const std::string& folder) {

@@ -59,7 +59,7 @@ TEST(Squad, MembersTakeTheirSlotsByClaim) {
 
 TEST(Squad, WhoGivesWayHoldsOnePlaceAlone) {
     SquadWorld world;
-    const Ref<RabbitBase> runner = world.Summon(2);
+    world.Summon(2);
     world.Summon(2);  // before the hero
     // The medic is only announced yet, and its place already cleared.
     world.squad->bornTarQom = {world.squad->bornTarVyk[1]};
