@@ -1,7 +1,7 @@
 // What a frame of a heavy fight costs without a window: wolves around a jeep that fires and drives
 // to and fro, and many of their bombs in the air, beside as many bodies stepped by Bullet alone.
-// Then with the hero's squad and his pet, and with all kinds of land enemies, beside hammer wolves
-// alone.
+// Then with the hero's squad and his pet, with all kinds of land enemies, and above the clouds,
+// beside hammer wolves alone.
 #include <btBulletDynamicsCommon.h>
 
 #include <cstdio>
@@ -20,6 +20,7 @@
 #include "player/RabbitBase.h"
 #include "player/Vehicle.h"
 #include "world/CameraMgr.h"
+#include "world/MovePathControl.h"
 
 namespace {
 constexpr int framesEach = 1500;
@@ -96,7 +97,7 @@ class Fight {
                std::ranges::all_of(wolves, [](const Live<Enemy>& wolf) { return bool(wolf); });
     }
 
-  private:
+  protected:
     // Some kinds burst, or ride through and away.
     void CallMissing() {
         for (size_t i = 0; i < wolves.size(); ++i) {
@@ -123,6 +124,46 @@ class Fight {
     Kinds kinds;
     std::vector<Live<Enemy>> wolves;
     std::vector<Live<Object>> shots;
+};
+
+// Flyers of all kinds on their paths around the craft, which fires, and the shots of eyes.
+class SkyFight : public Fight {
+  public:
+    SkyFight(int flyerCount, int shotCount)
+        : Fight(0, 0),
+          flyers(static_cast<size_t>(flyerCount)),
+          bolts(static_cast<size_t>(shotCount)) {
+        Data::self->pathPool = Object::Make("Paths")->Add<Pool>();
+        Data::self->beFlyModel = true;
+        CameraMgr::self->SetOn(false);
+        CameraMgr::self->object.SetPose({109, 28, 0}, Quaternion::Euler({0, -90, 0}));
+        craft = Place("Pet/Leopard")->Get<FollowC>();
+        craft->object.SetPosition({0, 28, -26});
+        craft->SetFlyControl(true);
+    }
+    void Step() {
+        static const char* const kinds[] = {"Glider", "Eye", "Airship", "BallMouth", "ArmouredEye"};
+        craft->curHp = unbeatable;
+        for (size_t i = 0; i < flyers.size(); ++i) {
+            if (flyers[i]) continue;
+            const float share = static_cast<float>(i) / static_cast<float>(flyers.size());
+            flyers[i] = Spawn(std::string("Enemy/Sky/") + kinds[i % 5],
+                              {0, 8 + 40 * share, 50 - 90 * share});
+            flyers[i]->Get<MovePathControl>()->SetInit(
+                {{.movePath = Resources::Template("World/Flight/Wave")}});
+        }
+        for (size_t i = 0; i < bolts.size(); ++i)
+            if (!bolts[i]) {
+                bolts[i] =
+                    Spawn("Shots/Sky/EyeBolt", PlaceOf(static_cast<int>(i), true, Clock::time));
+                bolts[i]->SetEulerAngles({0, 180, 0});
+            }
+        World::Frame();
+    }
+
+  private:
+    std::vector<Live<Object>> flyers, bolts;
+    Ref<FollowC> craft;
 };
 
 class BulletAlone {
@@ -201,6 +242,20 @@ double FrameOf(const Kinds& kinds) {
     return (WorkedSoFar() - start) / framesEach;
 }
 
+void CompareSky() {
+    double land = 0, sky = 0;
+    for (int i = 0; i < 3; ++i) {
+        land += FrameOf(hammersAlone) / 3;
+        SkyFight fight(30, 60);
+        const double start = WorkedSoFar();
+        for (int frame = 0; frame < framesEach; ++frame) fight.Step();
+        sky += (WorkedSoFar() - start) / framesEach / 3;
+    }
+    std::printf(
+        "40 hammer wolves and 50 shots: %.1f us, 30 flyers and 60 shots: %.1f us, ratio %.2f\n",
+        land, sky, sky / land);
+}
+
 void CompareKinds() {
     // In turns, so that a busy machine disturbs both.
     double hammers = 0, mixed = 0;
@@ -226,4 +281,5 @@ int main(int count, char** words) {
         }
     if (!Compare(40, 50, true)) return 1;
     CompareKinds();
+    CompareSky();
 }
