@@ -1,8 +1,6 @@
 #include "bosses/BossFlyThrow.h"
 
 #include "bosses/BossFly.h"
-#include "core/Data.h"
-#include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/Clock.h"
 #include "engine/Random.h"
@@ -101,11 +99,7 @@ void BossFly_AttackThrow::AddThrowEnemy() {
     Vector3 place = hand->Position();
     place.x = bossTarget->object.Position().x;
     place.y += Random::game.Between(-CreateEnemyYRange, CreateEnemyYRange);
-    Pool& pool = *Data::self->objectPool;
-    if (throwHandAni) pool.SetSpawn(throwHandAni, place);
-    const Ref<Object> enemy = pool.SetSpawn(thrown.nomalEnemy, place);
-    if (const Ref<MovePathControl> follower = enemy->Get<MovePathControl>())
-        follower->SetInit(thrown.addMovePaths);
+    thrown.ThrowFrom(place, throwHandAni);
 }
 
 bool BossFly_AttackThrow::CheckThrowEnd() const {

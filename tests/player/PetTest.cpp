@@ -1,9 +1,7 @@
-#include "combat/FightWorld.h"
+#include "enemies/SkyWorld.h"
 #include "enemies/sky/VirusBuff.h"
 #include "engine/Input.h"
-#include "player/FollowC.h"
 #include "ui/float/BiontHp.h"
-#include "world/FlyShootModel.h"
 
 using State = FollowC::StateEnum;
 
@@ -156,21 +154,10 @@ TEST(Pet, LeavesThePictureToTheHerosSkill) {
 }
 
 namespace {
-// Above the road, in a view of 100 by 60 whose lower left corner is at (0, 0).
-class FlightWorld : public PetWorld {
+class FlightWorld : public SkyWorld {
   public:
-    FlightWorld() {
-        stage = Add<FlyShootModel>()->Get<FlyShootModel>();
-        stage->curFlyModelState = FlyModelState::Fly_Run;
-        stage->cameraZArea = 100;
-        stage->cameraYArea = 60;
-        CameraMgr& camera = *CameraMgr::self;
-        camera.SetOn(false);
-        camera.object.SetPosition({109, 30, 50});
-        camera.object.SetEulerAngles({0, -90, 0});
-        Data::self->beFlyModel = true;
+    FlightWorld() : pet(craft) {
         pet->object.SetPosition({0, 30, 50});
-        pet->SetStandBy(false);
         pet->SetFlyControl(true);
     }
     // How far it has come when it has flown all of this way.
@@ -180,15 +167,13 @@ class FlightWorld : public PetWorld {
         for (int i = 0; i < 100 && !pet->movePosList.IsEmpty(); ++i) Frames();
         return pet->object.Position() - start;
     }
-    Ref<ObjectBase> CallFlyer(Vector3 place) {
-        const Ref<Object> made = Object::Copy(Resources::Template("Enemy/Sky/Glider"));
-        made->SetPosition(place);
-        const Ref<ObjectBase> flyer = made->Get<ObjectBase>();
-        flyer->curHp = 5000;
-        return flyer;
+    Ref<ObjectBase> CallTarget(Vector3 place) {
+        const Ref<ObjectBase> target = CallFlyer("Glider", place);
+        target->curHp = 5000;
+        return target;
     }
 
-    Ref<FlyShootModel> stage;
+    Ref<FollowC> pet;
 };
 }  // namespace
 
@@ -262,9 +247,9 @@ TEST(Pet, BlobsSlowItUntilItHasShakenThemOff) {
 
 TEST(Pet, DronesClearWhatIsBehindThemAndShareTheRest) {
     FlightWorld world;
-    const Ref<ObjectBase> behind = world.CallFlyer({0, 30, -5});
-    const Ref<ObjectBase> first = world.CallFlyer({0, 20, 80}),
-                          second = world.CallFlyer({0, 40, 80});
+    const Ref<ObjectBase> behind = world.CallTarget({0, 30, -5});
+    const Ref<ObjectBase> first = world.CallTarget({0, 20, 80}),
+                          second = world.CallTarget({0, 40, 80});
     world.pet->SetFlySkill();
     EXPECT_TRUE(world.pet->BeInvincible);
     world.Seconds(1);

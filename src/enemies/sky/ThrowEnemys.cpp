@@ -28,9 +28,13 @@ void ThrowEnemys::AddThrowEnemy() {
     const Vector3 hand = throwPoint->Position();
     const Vector3 place{bossTF->Position().x, hand.y + Random::game.Between(-yRange, yRange),
                         hand.z};
+    thrown.ThrowFrom(place, throwHandEffect);
+}
+
+void ThrowEnemy::ThrowFrom(Vector3 place, const Ref<Object>& handEffect) const {
     Pool& pool = *Data::self->objectPool;
-    if (throwHandEffect) pool.SetSpawn(throwHandEffect, place);
-    const Ref<Object> enemy = pool.SetSpawn(thrown.nomalEnemy, place);
+    if (handEffect) pool.SetSpawn(handEffect, place);
+    const Ref<Object> enemy = pool.SetSpawn(nomalEnemy, place);
     if (const Ref<MovePathControl> follower = enemy->Get<MovePathControl>())
-        follower->SetInit(thrown.addMovePaths);
+        follower->SetInit(addMovePaths);
 }

@@ -7,6 +7,8 @@
 #include "world/MovePathControl.h"
 
 struct ThrowEnemy {
+    void ThrowFrom(Vector3 place, const Ref<Object>& handEffect) const;
+
     Ref<Object> nomalEnemy;
     float ThrowNextTime = 0;  // before the next one
     List<AddMovePath> addMovePaths;
