@@ -7,7 +7,11 @@
 #include "enemies/rooms/EnemyCreat.h"
 #include "engine/animation/Tween.h"
 #include "engine/physics/Body.h"
+#include "ui/hud/FlyRunPanel.h"
+#include "ui/hud/GamePanel.h"
+#include "ui/hud/SkillBtn.h"
 #include "ui/teach/PanelStoryDialog.h"
+#include "ui/teach/PanelTeach.h"
 #include "world/FlyShootModel.h"
 
 BIND(BossFly, SkyBoss) {
@@ -27,7 +31,7 @@ void BossFly::OnCreate() {
 void BossFly::OnInit() {
     SkyBoss::OnInit();
     myRigidbody->useGravity = true;
-    beProvacation = false;
+    beProvacation = IsTeachSkill = false;
     HideArmAndLeg(true);
     SetActive(SkyGasAniObj, false);
     SetActive(EscapeEffectTF, false);
@@ -102,6 +106,20 @@ void BossFly::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType 
     if (isRoad && curStateType != StateEnum::Provocation && left < MoveToSkyOnHp)
         return LeaveRoad();
     SkyBoss::SetReceiveAttack(attack, force, isCrit, hurtType, debuffTm, isSetDeadLine);
+    if (BeFlyInSky) TeachSkill();
+}
+
+// When half of the first fight in the sky is over.
+void BossFly::TeachSkill() {
+    constexpr int firstChapterWithIt = 2;
+    const Data& data = *Data::self;
+    if (IsTeachSkill || 2 * curHp > maxHp || data.endlessMode || !GamePanel::self ||
+        data.selectChapterI != firstChapterWithIt)
+        return;
+    IsTeachSkill = true;
+    PanelTeach::OpenPanel(TeachEnum::Teach_FlyModelSkill,
+                          GamePanel::self->flyShootPanel->Get<FlyRunPanel>()->skillBtn,
+                          data.selectChapterI);
 }
 
 // However hard the blow was.

@@ -39,9 +39,11 @@ class BossFly : public SkyBoss {
     float DeadMoveTime = 1;
 
     bool beProvacation = false;  // it is about to leave the road
+    bool IsTeachSkill = false;   // the craft's skill has been shown
 
   private:
     void SetFace();
+    void TeachSkill();
     void LeaveRoad();
 
     Ref<BossFly_AttackControl> control;

@@ -108,22 +108,23 @@ void LandSkyBossFly::OnBegin() {
 
 void LandSkyBossFly::OnStep() {
     if (!Clock::HasCome(endTm)) return target->object.MoveOwn(moveToSkySpeedV3 * Clock::deltaTime);
-    FlyShootModel& stage = *FlyShootModel::self;
-    stage.guest = *target;
+    FlyShootModel::self->guest = *target;
     target->SetState(SkyIdle);
     // A conversation begins the flight when it ends.
     if (!PanelStoryDialog::OpenPanel(Data::self->selectChapterI, DialogPath::Path_FlySky))
         ChapterMgr::self->ShowFlyShootModel();
-    // Where it will be seen when the clouds open.
+}
+
+// Waits where it will be seen when the clouds open.
+void SkyIdleBossFly::OnStep() {
+    const FlyShootModel& stage = *FlyShootModel::self;
+    if (!Data::self->beFlyModel) return;
     const CapsuleCollider& body = *target->GetCapsuleCollider();
     target->object.SetPose(
         {stage.targetPos->Position().x, stage.cameraLimitY + (stage.cameraYArea - body.height) / 2,
          stage.cameraLimitZ + stage.cameraZArea - 2 * body.radius},
         {});
-}
-
-void SkyIdleBossFly::OnStep() {
-    if (FlyShootModel::self->BeInFlyShootModelOver) target->SetState(SkyGas);
+    if (stage.BeInFlyShootModelOver) target->SetState(SkyGas);
 }
 
 void SkyGasBossFly::OnBegin() {

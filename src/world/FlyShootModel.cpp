@@ -12,6 +12,7 @@
 #include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/hud/GamePanel.h"
+#include "ui/teach/PanelTeach.h"
 #include "world/CameraMgr.h"
 
 BIND_ENUM(FlyModelState, Fly_Null, Fly_Start, Fly_Idle, Fly_Run, Fly_End)
@@ -67,7 +68,17 @@ void FlyShootModel::SetFlyStart() {
         SetActive(GamePanel::self->flyShootPanel, false);
         SetActive(GamePanel::self->nomalPanel, false);
     }
+    MoveAheadOfCraft();
     Run(LeaveRoad());
+}
+
+// So that it shoots forward to its mark, wherever on the road it takes off.
+void FlyShootModel::MoveAheadOfCraft() {
+    constexpr float runUp = 60;
+    if (!targetPos) return;
+    const float way = FollowC::self->object.Position().z + runUp - targetPos->Position().z;
+    object.Move({0, 0, way});
+    SetCameraArea();
 }
 
 Sequence FlyShootModel::LeaveRoad() {
@@ -80,7 +91,8 @@ Sequence FlyShootModel::LeaveRoad() {
     CloseClouds();
     const auto isSkyFree = [this] { return BeInFlyShootModelOver && !guest; };
     co_await Until(isSkyFree);
-    StartFlight();
+    if (!PanelTeach::OpenPanel(TeachEnum::Teach_FlyModelMove, nullptr, Data::self->selectChapterI))
+        StartFlight();
 }
 
 // The craft watches them: it changes the view while they are closed, and then they open.

@@ -18,6 +18,7 @@ class FlyShootModel : public Component {
 
     void SetFlyModel(FlyModelState state);
     void SetChangeFlyBackGround();  // from the road to the sky, behind closed clouds
+    void StartFlight();             // called by the steering lesson's end, if there was one
     void SetCraftReady();           // it can be steered: let them come
     void OfferRevival();            // the craft has fallen
     void SetCameraArea();
@@ -44,9 +45,9 @@ class FlyShootModel : public Component {
   private:
     void SetFlyStart();
     void SetFlyRun();
+    void MoveAheadOfCraft();
     Sequence LeaveRoad();
     void CloseClouds();
     void SeatDriver() const;
-    void StartFlight();
     Sequence WaitForRevival();
 };

@@ -8,6 +8,8 @@ enum class TeachEnum {
     Teach_Move = 1,
     Teach_Attack = 2,
     Teach_Skill = 4,
+    Teach_FlyModelSkill = 15,
+    Teach_FlyModelMove = 16,
     召唤伙伴 = 19,
     第一关目标牌前 = 20,
 };
