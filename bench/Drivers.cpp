@@ -182,7 +182,7 @@ int main(int count, char** arguments) {
     try {
         std::vector<int> chapters;
         for (int i = 1; i < count; ++i) chapters.push_back(std::stoi(arguments[i]) - 1);
-        if (chapters.empty()) chapters = {0, 1, 2};
+        if (chapters.empty()) chapters = {0, 1, 3};  // the third is flown
         for (const int chapter : chapters) Report(chapter);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
