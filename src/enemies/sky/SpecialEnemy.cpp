@@ -40,6 +40,8 @@ void SpecialEnemy::OnDispose() {
 }
 
 void SpecialEnemy::UpdateLogic() {
+    // Nobody falls after he has won.
+    if (Data::self->isGameWin && !isDead) return SetDead();
     if (!BeHasInCamera) BeHasInCamera = Tool::CheckIsOutOfCamera(object.Position(), 0);
     if (BeHasInCamera && !Tool::CheckInCameraRect(object, distanceCamera)) {
         isDead = true;
