@@ -50,8 +50,9 @@ void WalkingBoss::checkMoveAudio() {
 }
 
 void WalkingBoss::CloseRoadBeforeIt() {
-    if (const Ref<Object> barrier = World::Find("zudang"))
-        barrier->SetPosition(object.Position() - Vector3{0, 0, gapToBarrier});
+    const Ref<Object> zudang = World::Find("zudang");
+    if (const Ref<BossBarrier> barrier = zudang ? zudang->Get<BossBarrier>() : nullptr)
+        barrier->PlaceBefore(*this);
     else
         Log::Info("有该boss的关卡，记得放一个zudang碰撞体");
 }
@@ -65,9 +66,14 @@ void WalkingBossComes::OnStep() {
     OnArrived();
 }
 
+void BossBarrier::PlaceBefore(const WalkingBoss& newBoss) {
+    boss = newBoss.object;
+    object.SetPosition(newBoss.object.Position() - Vector3{0, 0, gapToBarrier});
+}
+
 void BossBarrier::OnLateFrame() {
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (!hero || hero->isDead || Data::self->curAttackBossNum <= 0) return;
+    if (!boss || !hero || hero->isDead) return;
     const float nearest = object.Position().z - hero->myTFWidth;
     if (hero->object.Position().z > nearest) hero->object.SetZ(nearest);
 }

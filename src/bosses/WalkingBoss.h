@@ -31,8 +31,14 @@ class WalkingBossComes : public BossWalkToFight {
     virtual void OnArrived() {}
 };
 
-// A scene's "zudang": as long as a boss fights, the hero does not get past it. Bosses do.
+// A scene's "zudang": as long as the boss fights that has placed it, the hero does not get past it.
+// Bosses do.
 class BossBarrier : public Component {
   public:
+    void PlaceBefore(const WalkingBoss& newBoss);
+
     void OnLateFrame() override;
+
+  private:
+    Live<Object> boss;
 };

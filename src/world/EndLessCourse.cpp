@@ -6,7 +6,7 @@
 #include "world/EndLessModeMgr.h"
 
 BIND(EndLessCourse, Component) {
-    FIELDS(wayToWave, wayToStation, bossBarrier);
+    FIELDS(wayToWave, wayToStation);
 }
 
 void EndLessCourse::OnFrame() {
@@ -53,9 +53,6 @@ void EndLessCourse::OnRoad() {
 }
 
 void EndLessCourse::BeginWave() {
-    // Where the last boss has left it, it would draw the hero back.
-    constexpr float outOfTheWay = 500;
-    bossBarrier->SetZ(Hero() + outOfTheWay);
     EndLessModeMgr::Instance()->OnLoadNextEnemy();
     leg = Leg::Wave;
 }

@@ -10,7 +10,6 @@ class EndLessCourse : public Component {
 
     Vector2 wayToWave{60, 100};  // at least, at most
     float wayToStation = 30;
-    Ref<Object> bossBarrier;  // bosses close the road with it
 
   private:
     enum class Leg { Entrance, Wave, Road, Station };

@@ -35,6 +35,25 @@ TEST(WalkingBoss, FightsInItsSecondLifeAsInItsFirst) {
     }
 }
 
+TEST(WalkingBoss, ClosesTheRoadOnlyAsLongAsItFights) {
+    FightWorld world;
+    world.Add<BossBarrier>()->name = "zudang";
+    const auto driveTo = [&](float place) {
+        world.hero->object.SetZ(place);
+        world.Frames();
+        return world.hero->object.Position().z;
+    };
+    const Ref<Enemy> first = world.Call("Bosses/Boar", 90);
+    EXPECT_TRUE(Reaches(world, *first, State::Idle));
+    const float place = first->object.Position().z;
+    EXPECT_LT(driveTo(place + 20), place);
+    world.Hit(*first, first->curHp);
+    world.Seconds(5);
+    EXPECT_FLOAT_EQ(driveTo(place + 200), place + 200);
+    world.Call("Bosses/Boss0_0", place + 290);
+    EXPECT_FLOAT_EQ(driveTo(place + 200), place + 200) << "another boss comes";
+}
+
 TEST(WolfGeneral, WalksBackToItsPlaceFromBehindTheHero) {
     FightWorld world;
     const Ref<BOSS_qev> boss = world.Call("Bosses/General", 90)->Get<BOSS_qev>();
