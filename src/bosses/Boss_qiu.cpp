@@ -176,9 +176,10 @@ void Boss_qiu::Land() {
 }
 
 void Boss_qiu_hitPlayerCheck::OnTriggerEnter(Object& other) {
-    if (!qiu || !qiu->IsCharging()) return;
+    if (!qiu) return;
     if (other.Get<Player>()) qiu->isHitPlayer = true;
-    if (const Ref<RabbitBase> helper = other.Get<RabbitBase>()) qiu->Ram(*helper);
+    const Ref<RabbitBase> helper = other.Get<RabbitBase>();
+    if (helper && qiu->IsCharging()) qiu->Ram(*helper);
 }
 
 void Boss_qiu_hitPlayerCheck::OnTriggerExit(Object& other) {

@@ -47,8 +47,8 @@ class Boss_qiu : public WalkingBoss {
 
     Vector3 modelStayPosition;  // its own place
     float attack1LastTimeTimer = 0;
-    int jumpTimes = 0;  // hops that are left
-    bool isHitPlayer = false;
+    int jumpTimes = 0;         // hops that are left
+    bool isHitPlayer = false;  // the hero is within reach of its horn
 
   private:
     Live<Object> YuJing, zhuangji;

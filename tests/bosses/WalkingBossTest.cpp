@@ -54,6 +54,18 @@ TEST(WalkingBoss, ClosesTheRoadOnlyAsLongAsItFights) {
     EXPECT_FLOAT_EQ(driveTo(place + 200), place + 200) << "another boss comes";
 }
 
+TEST(BouncingBomb, RamsAHeroWhoWaitsAtItsFeet) {
+    FightWorld world;
+    const Ref<Boss_qiu> ball = world.Call("Bosses/Ball", 90)->Get<Boss_qiu>();
+    EXPECT_TRUE(Reaches(world, *ball, State::Idle));
+    ball->curAttackI = Boss_qiu::charge;
+    ball->attackCD = 1;
+    world.hero->object.SetZ(ball->modelStayPosition.z - 12 - world.hero->myTFWidth);
+    const int hp = world.hero->curHp = 300;
+    world.Seconds(4);
+    EXPECT_LT(world.hero->curHp, hp);
+}
+
 TEST(WolfGeneral, WalksBackToItsPlaceFromBehindTheHero) {
     FightWorld world;
     const Ref<BOSS_qev> boss = world.Call("Bosses/General", 90)->Get<BOSS_qev>();
