@@ -10,6 +10,7 @@
 #include "player/Player.h"
 #include "player/RabbitBase.h"
 #include "ui/UiMgr.h"
+#include "ui/float/UIDebuff.h"
 #include "ui/hud/RoleFaceAni.h"
 #include "world/CameraMgr.h"
 
@@ -107,6 +108,7 @@ void Boss_qiu::SetHurtTypeBuff(HurtType hurtType, Vector3, float) {
     SetTurnRed();
     if (hurtType == HurtType::Red) return;
     const auto burnOnce = [this] {
+        UIDebuff::SetUIDebuff(object, UIDebuff::DebuffType::灼烧, burn, 0);
         SetReceiveAttack(burn, Vector3::zero, false, HurtType::Red, 0, false);
     };
     Tool::SetCoroutine(*this, burnOnce, 1);
