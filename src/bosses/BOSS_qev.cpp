@@ -41,12 +41,14 @@ void BOSS_qev::SubOnEnable() {
 }
 
 void BOSS_qev::TakeOff() {
+    isInSky = true;
     myRigidbody->useGravity = false;
     SetActive(shadowTF, false);
     SetActive(attack3, false);
 }
 
 void BOSS_qev::Land() {
+    isInSky = false;
     myRigidbody->useGravity = true;
     BeInvincible = false;
     SetActive(shadowTF, true);

@@ -16,6 +16,7 @@ class BOSS_qev : public WalkingBoss {
     Ref<Object> attack3;  // the blast of his landing
     Vector3 stayPos;      // his own place
     Vector3 downTargetPos;
+    bool isInSky = false;  // the hero drives on below
 };
 
 class EnterBOSS_qev : public WalkingBossComes {

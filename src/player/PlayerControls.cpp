@@ -1,5 +1,6 @@
 // The hero's inputs: the keyboard that it reads itself, what the HUD calls, and how far it may
 // drive.
+#include "bosses/BOSS_qev.h"
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/Clock.h"
@@ -94,6 +95,8 @@ bool Player::CheckCanMove() {
 
 bool Player::CheckFrontEnemy() {
     if (!autoAttackBiont || autoAttackBiont->isDead || autoAttackBiont->Get<Cage>()) return false;
+    const Ref<BOSS_qev> leaper = autoAttackBiont->Get<BOSS_qev>();
+    if (leaper && leaper->isInSky) return false;
     const auto isInTheWay = [this](const Biont& biont) {
         return biont.bodyCenterV3.z - bodyCenterV3.z <= myTFWidth + biont.myTFWidth;
     };

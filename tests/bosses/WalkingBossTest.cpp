@@ -66,6 +66,18 @@ TEST(BouncingBomb, RamsAHeroWhoWaitsAtItsFeet) {
     EXPECT_LT(world.hero->curHp, hp);
 }
 
+TEST(WolfGeneral, LetsTheHeroDriveOnBelowHisLeap) {
+    FightWorld world;
+    const Ref<BOSS_qev> boss = world.Call("Bosses/General", 90)->Get<BOSS_qev>();
+    EXPECT_TRUE(Reaches(world, *boss, State::Idle));
+    world.hero->object.SetZ(boss->stayPos.z - 8);
+    world.Frames(2);
+    EXPECT_TRUE(world.hero->CheckFrontEnemy());
+    boss->SetState(State::Up);
+    world.Frames(5);
+    EXPECT_FALSE(world.hero->CheckFrontEnemy());
+}
+
 TEST(WolfGeneral, WalksBackToItsPlaceFromBehindTheHero) {
     FightWorld world;
     const Ref<BOSS_qev> boss = world.Call("Bosses/General", 90)->Get<BOSS_qev>();
