@@ -45,10 +45,8 @@ void LandBoss::SubOnEnable() {
     Data::self->controls.Take(Hold::Boss);
     ShowBody(true);
     HideAttackSigns();
-    if (BossCamera) {
-        BossCamera->Show();
-        Data::self->BeBossComeCamera = true;
-    }
+    SetActive(BossCamera, true);
+    Data::self->BeBossComeCamera = true;
     ChooseHpOfOneBar();
     if (!Data::self->isDirectStart && GamePanel::self)
         GamePanel::self->showBossHp(*this, HpOfOneBar(), maxHp, bossEnum);
@@ -91,8 +89,7 @@ void LandBoss::EndArrival() {
 }
 
 void LandBoss::HideArrivalCamera() {
-    if (!BossCamera) return;
-    BossCamera->Hide();
+    SetActive(BossCamera, false);
     Data::self->BeBossComeCamera = false;
 }
 

@@ -20,6 +20,9 @@ TEST(WalkingBoss, FightsInItsSecondLifeAsInItsFirst) {
             world.Hit(*boss, 50);
             EXPECT_EQ(boss->curHp, hp);
             EXPECT_TRUE(Data::self->controls.steering.IsAny());
+            const int heroHp = world.hero->curHp;
+            world.Hit(*world.hero, 50);
+            EXPECT_EQ(world.hero->curHp, heroHp) << "who can't get away yet";
             EXPECT_TRUE(Reaches(world, *boss, State::Idle));
             EXPECT_FALSE(Data::self->controls.steering.IsAny());
             const std::string order = each.attacks;
