@@ -19,6 +19,7 @@ BIND(BossRobot_Stage2, BossRobot) {
     CALL(CallSecondVillain);
 }
 BIND(EnterBossRobotStage2, BossEnter) {}
+BIND(AttackBossRobotStage2, AttackBossRobot) {}
 BIND(LaughBossRobotState2, EnemyState) {
     FIELD(laughAC);
 }
@@ -115,6 +116,12 @@ void BossRobot_Stage2::Offer() {
 void EnterBossRobotStage2::OnClipEnd() {
     Own().EndEntrance();
     target->SetState(ComeIdle);
+}
+
+// Its driver aims the gun.
+void AttackBossRobotStage2::OnEnter() {
+    AttackBossRobot::OnEnter();
+    if (target->curAttackI == 0) Own().PilotPlays("Teach");
 }
 
 void LaughBossRobotState2::OnEnter() {

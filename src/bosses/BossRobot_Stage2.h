@@ -46,6 +46,11 @@ class EnterBossRobotStage2 : public StateOf<BossRobot_Stage2, BossEnter> {
     void OnClipEnd() override;
 };
 
+class AttackBossRobotStage2 : public AttackBossRobot {
+  public:
+    void OnEnter() override;
+};
+
 class LaughBossRobotState2 : public StateOf<BossRobot_Stage2> {
   public:
     LaughBossRobotState2() : StateOf(ComeIdle, Idle) {}
