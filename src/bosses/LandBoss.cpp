@@ -20,7 +20,8 @@ BIND_RECORD(LandBoss::AttackSign) {
 BIND(LandBoss, Enemy) {
     FIELDS(bossType, bossEnum, CurChapterBossHpOfOne, attackConfigs, loopAttackInterval);
     FIELDS(attackSigns, isFollowCAlreadDead);
-    FIELDS(HurtNumY, HurtNumZ, BossCamera, CameraSetDeepth, CameraSetWide, CameraSetHeigh);
+    FIELDS(HurtNumY, HurtNumZ, isHurtNumAbove, BossCamera, CameraSetDeepth, CameraSetWide,
+           CameraSetHeigh);
     FIELDS(BodyTF, DurnovakAnimator, curAttackTimes);
 }
 BIND(BossEnter, EnemyState) {
@@ -152,9 +153,14 @@ void LandBoss::HideAttackSigns() {
 void LandBoss::SetReceiveAttack(int attack, Vector3, bool isCrit, HurtType, float, bool) {
     if (attack <= 0 || curHp <= 0 || BeInvincible) return;
     curHp -= attack;
-    if (attack < killingAttack && !Data::self->isDirectStart)
-        ShowHurtNumber(attack, isCrit, bodyCenterV3, {HurtNumY, HurtNumZ});
+    if (attack < killingAttack && !Data::self->isDirectStart) ShowLostHp(attack, isCrit);
     if (curHp <= 0) OnBeaten();
+}
+
+void LandBoss::ShowLostHp(int attack, bool isCrit) const {
+    const Vector3 above{0, isHurtNumAbove ? HurtNumY : 0, 0};
+    const float spread = isHurtNumAbove ? 2 : HurtNumY;
+    ShowHurtNumber(attack, isCrit, bodyCenterV3 + above, {spread, HurtNumZ});
 }
 
 Sequence LandBoss::StartDead() {

@@ -58,6 +58,7 @@ class LandBoss : public Enemy {
     List<AttackSign> attackSigns;  // lamps that tell which one is next
     bool isFollowCAlreadDead = false;  // of four attacks only the last two
     float HurtNumY = 2, HurtNumZ = 2;  // how far chance moves the damage numbers
+    bool isHurtNumAbove = false;       // HurtNumY is their height instead
     Ref<Object> BossCamera;            // films the arrival
     float CameraSetDeepth = 0, CameraSetWide = 0, CameraSetHeigh = 0;  // the view in the fight
     List<Ref<Object>> BodyTF;                                          // gone once it has burst
@@ -71,6 +72,7 @@ class LandBoss : public Enemy {
 
   private:
     void ChooseHpOfOneBar();
+    void ShowLostHp(int attack, bool isCrit) const;
 };
 
 // Plays its entrance, and then whatever `next` says.
