@@ -181,6 +181,16 @@ TEST_F(OpenHudTest, TheTargetPopsOnlyWhenItsNumberChanges) {
     }
 }
 
+TEST_F(OpenHudTest, NoEmptyPlateStandsOnTheWayToAFlight) {
+    for (const auto& [target, isShown] : {std::pair{ChapterTargetType::FlyDistance, false},
+                                          std::pair{ChapterTargetType::Reach_End, true}}) {
+        chapter.chapterType = target;
+        if (GamePanel::self) GamePanel::self->object.Hide();
+        Open();
+        EXPECT_EQ(GamePanel::self->taskTopShow->Get<Image>()->IsOn(), isShown);
+    }
+}
+
 TEST_F(OpenHudTest, TheComboIsCountedUpToItsEndBeforeItGoes) {
     Open();
     DoubleHit& combo = *GamePanel::self->GetInChildren<DoubleHit>();

@@ -27,6 +27,9 @@ void TopTaskShow::Rest(const Ref<SpriteNumber>& number) {
 }
 
 void TopTaskShow::ShowTarget() {
+    // The flight shows its distance itself, so that this display would stay empty.
+    Get<Image>()->SetOn(Data::self->endlessMode ||
+                        ChapterMgr::self->CurChapterType() != ChapterTargetType::FlyDistance);
     for (const Ref<Object>& node : {killBossTF, saveCageTF, killAnimalAllTF, killAnimalWaveTF,
                                     limitTimeTF, reachEndTF, endLessWaveTF})
         SetActive(node, false);
