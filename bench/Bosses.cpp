@@ -152,7 +152,7 @@ Result Play(const Fight& fight, bool heeds, int seed) {
     const LevelRun run(seed);
     if (isNarrow) Camera::screen = {960, 720};
     SetLevels(fight);
-    LevelRun::StartLevel(1);
+    LevelRun::StartUnprotected(1);
     Driver driver(fight, heeds);
     Result result;
     const Player& hero = *Data::self->CurPlayer;

@@ -44,12 +44,15 @@ class LevelRun {
         std::filesystem::remove_all(folder);
     }
 
-    // Whoever has won a level before has no more protection in the first one: it would hide what
-    // happens.
     static void StartLevel(int chapter) {
         Data::self->selectChapterI = chapter;
         TapSkip();
         Wait([] { return ChapterMgr::self->GameStart && !Data::self->BeBtnDisable(); });
+    }
+    // Whoever has won a level before has no more protection in the first one: it would hide what
+    // happens.
+    static void StartUnprotected(int chapter) {
+        StartLevel(chapter);
         GameDataSave::AddPassChapterI(chapter + 2, true);
     }
     static void Hold(const std::string& key, bool isDown) {

@@ -1,0 +1,104 @@
+// Drives through a level with real keys, and sees no more than the picture shows.
+#pragma once
+
+#include <deque>
+
+#include "LevelRun.h"
+#include "Signs.h"
+#include "player/Player.h"
+#include "world/CameraMgr.h"
+
+struct Habits {
+    const char* name;
+    bool heedsSigns, usesSkill, callsHelpers;
+};
+
+class Driver {
+  public:
+    static constexpr float reaction = 0.2f;  // until it answers what it sees
+
+    Driver(const Habits& habits, int seed) : habits(habits), chance(static_cast<uint64_t>(seed)) {}
+
+    void Steer() {
+        const Player& hero = *Data::self->CurPlayer;
+        const float z = hero.object.Position().z;
+        const std::optional<float> refuge = habits.heedsSigns ? Refuge(hero) : std::nullopt;
+        const float way = refuge.has_value() ? refuge.value() - z : WayToGo(hero);
+        const bool isFleeing = refuge.has_value();
+        const int beat = Clock::frameCount % 50;
+        LevelRun::Hold("J", !isFleeing);  // nobody who shoots drives fast
+        LevelRun::Hold("K", habits.usesSkill && Data::self->isAttackMode && beat < 2);
+        LevelRun::Hold("1", habits.callsHelpers && beat < 2);
+        LevelRun::Hold("2", habits.callsHelpers && beat > 47);
+        LevelRun::Hold("D", way > 0);
+        LevelRun::Hold("A", way < 0);
+    }
+
+  private:
+    static constexpr float farthestFlight = 60;
+    static constexpr float goodShot = 30;  // a careful one goes no nearer than that
+
+    // Where to go from what is announced; none when nothing was, a moment ago.
+    std::optional<float> Refuge(const Player& hero) {
+        seen.push_back(Signs::Read());
+        if (static_cast<float>(seen.size()) <= reaction / Clock::step) return std::nullopt;
+        const std::vector<Stretch> signs = std::move(seen.front());
+        seen.pop_front();
+        const float z = hero.object.Position().z, width = hero.myTFWidth + 2;
+        const auto isHit = [&](float place) {
+            return std::any_of(signs.begin(), signs.end(),
+                               [&](const Stretch& sign) { return sign.Has(place, width); });
+        };
+        if (!isHit(z)) return std::nullopt;
+        for (float way = 1; way < farthestFlight; ++way)
+            for (const float place : {z - way, z + way})
+                if (IsFree(hero, place) && !isHit(place)) return place;
+        return std::nullopt;
+    }
+    // Neither a barrier nor an enemy stands before this place.
+    static bool IsFree(const Player& hero, float place) {
+        const float z = hero.object.Position().z;
+        if (ChapterMgr::IsInLockedRoom() &&
+            (place < CameraMgr::self->CurDoorSPos.z || place > CameraMgr::self->CurDoorEPos.z))
+            return false;
+        for (const Ref<Biont>& biont : Data::self->curGroundEnemyBionts) {
+            const float other = biont->object.Position().z;
+            if (!biont->isDead && (other - z) * (other - place) < 0) return false;
+        }
+        return true;
+    }
+
+    // > 0 is right.
+    float WayToGo(const Player& hero) {
+        const float z = hero.object.Position().z;
+        const Ref<Biont> target = Nearest(z);
+        const float way = target ? target->object.Position().z - z : 0;
+        const bool isCage = target && Data::self->curCages.Contains(target.Get());
+        if (!ChapterMgr::IsInLockedRoom() && !(isCage && target->GetBeInCamera())) return 1;
+        const bool isBehind = target && (way > 0) != hero.IsLookRight();
+        if (!isBehind) turnsAt = Clock::time + chance.Between(0.5f, 1.5f) * reaction;
+        if (Clock::time < turnsAt) return 0;
+        return habits.heedsSigns && !isBehind && std::abs(way) < goodShot ? 0 : way;
+    }
+    static Ref<Biont> Nearest(float z) {
+        Ref<Biont> nearest;
+        float best = std::numeric_limits<float>::max();
+        const Data& data = *Data::self;
+        for (const LiveList<Biont>* list :
+             {&data.curGroundEnemyBionts, &data.curSkyEnemyBionts, &data.curCages}) {
+            for (const Ref<Biont>& biont : *list) {
+                const float way = std::abs(biont->object.Position().z - z);
+                if (biont->isDead || way >= best) continue;
+                best = way;
+                nearest = biont;
+            }
+            if (nearest && list != &data.curGroundEnemyBionts) break;
+        }
+        return nearest;
+    }
+
+    const Habits habits;
+    Random chance;
+    double turnsAt = 0;
+    std::deque<std::vector<Stretch>> seen;
+};

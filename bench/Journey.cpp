@@ -1,0 +1,265 @@
+// Whether the journey through all chapters is as hard as it is meant to be. Two drivers play each
+// from the program's real start, with real keys: the careless one drives and shoots and avoids
+// nothing, the careful one leaves what is announced, and uses skill and helpers. Both have the
+// jeep, with the upgrades that the coins so far have paid for. Who falls has lost. A "!" stands
+// behind each figure outside its range, and then the program fails.
+//
+// Numbers behind the command choose chapters, counted from 1. "seeds=2" plays fewer starts than
+// five, "jobs=1" fewer at a time than four, and "plain" lets the careful driver try without
+// upgrades, which has to fail from the tenth chapter on.
+#include <sys/wait.h>
+
+#include "Common.h"
+#include "Driver.h"
+#include "Pilot.h"
+#include "Upgrades.h"
+
+namespace {
+constexpr Habits careless{"careless", false, false, false}, careful{"careful", true, true, true};
+constexpr float longestLevel = 500;  // seconds
+
+constexpr int chaptersOfLand = 5;
+// What a careful driver takes, in seconds, give or take a fifth.
+constexpr float times[] = {180, 140, 220, 160, 180, 130, 160, 140, 160, 190, 140, 170, 150,
+                           170, 200, 150, 160, 190, 180, 210, 190, 190, 230, 170, 240};
+// Percent of the HP that are left to him, by land.
+struct Range {
+    float from, to;
+    bool Has(float value) const { return value >= from && value <= to; }
+};
+constexpr Range leftToCareful[] = {{70, 90}, {55, 80}, {45, 70}, {35, 60}, {25, 50}};
+constexpr Range leftToCareless{15, 50};  // in the second to the fourth chapter
+constexpr int firstWithUpgrades = 10;
+
+struct Options {
+    int seeds = 5, jobs = 4;
+    bool isPlain = false;
+    std::vector<int> chapters;
+};
+
+struct Result {
+    float time = 0, left = 1;  // seconds, and the share of the HP
+    bool isWon = false;
+};
+
+// The share of the HP that is left. A vehicle on trial takes no harm: what counts is the player's
+// own. Above the clouds it is the craft, and who has little left of either has come through by
+// little.
+class Health {
+  public:
+    float Left() {
+        const Player& hero = *Data::self->CurPlayer;
+        if (Data::self->beFlyModel)
+            sky.Measure(*FollowC::self);
+        else if (!hero.IsShiYong)
+            road.Measure(hero);
+        return std::min(road.left, sky.left);
+    }
+
+  private:
+    struct Share {
+        float left = 1;
+        int most = 0;  // helpers may add to it
+        void Measure(const Biont& fighter) {
+            most = std::max({most, fighter.curHp, fighter.maxHp});
+            left = static_cast<float>(fighter.curHp) / static_cast<float>(most);
+        }
+    };
+    Share road, sky;
+};
+
+Result Play(int chapter, const Habits& habits, int seed, bool isPlain) {
+    const LevelRun run(seed);
+    if (!isPlain) Upgrades::BuyFor(chapter);
+    GameDataSave::AddPassChapterI(chapter + 1, true);
+    LevelRun::StartLevel(chapter);
+    Driver driver(habits, seed);
+    Pilot pilot(habits.heedsSigns);
+    Health health;
+    Result result;
+    const Data& data = *Data::self;
+    while (!data.isGameWin && result.left > 0 && result.time < longestLevel) {
+        if (!data.beFlyModel)
+            driver.Steer();
+        else if (FlyShootModel::self->curFlyModelState == FlyModelState::Fly_Run)
+            pilot.Steer();
+        else
+            Input::ReleaseAll();
+        World::Frame();
+        result.time += Clock::step;
+        if (!data.isGameWin) result.left = health.Left();
+    }
+    result.isWon = data.isGameWin;
+    return result;
+}
+
+// Each start has a process of its own, since there is only one game in a process.
+class Starts {
+  public:
+    explicit Starts(int jobs) : jobs(jobs) {}
+
+    // `result` is there after AwaitAll.
+    void Add(const std::function<Result()>& play, Result& result) {
+        while (static_cast<int>(running.size()) >= jobs) Await();
+        int ends[2];
+        if (::pipe(ends) != 0) throw Error("no pipe for a start");
+        const pid_t child = ::fork();
+        if (child < 0) throw Error("no process for a start");
+        if (child == 0) ::_exit(PlayInto(ends[1], play));
+        ::close(ends[1]);
+        running[child] = {ends[0], &result};
+    }
+    void AwaitAll() {
+        while (!running.empty()) Await();
+    }
+
+  private:
+    struct Running {
+        int end = -1;
+        Result* result = nullptr;
+    };
+    static int PlayInto(int end, const std::function<Result()>& play) {
+        try {
+            const Result result = play();
+            return ::write(end, &result, sizeof result) == sizeof result ? 0 : 1;
+        } catch (const std::exception& error) {
+            std::fprintf(stderr, "%s\n", error.what());
+            return 1;
+        }
+    }
+    void Await() {
+        const pid_t child = ::wait(nullptr);
+        const auto found = running.find(child);
+        if (found == running.end()) throw Error("a start was lost");
+        const Running start = found->second;
+        running.erase(found);
+        const bool isThere = ::read(start.end, start.result, sizeof(Result)) == sizeof(Result);
+        ::close(start.end);
+        if (!isThere) throw Error("a start has failed");
+    }
+
+    const int jobs;
+    std::map<pid_t, Running> running;
+};
+
+struct Sum {
+    float time = 0, left = 0;
+    int won = 0;
+};
+Sum Average(const std::vector<Result>& results) {
+    Sum sum;
+    for (const Result& each : results) {
+        sum.time += each.time / static_cast<float>(results.size());
+        if (!each.isWon) continue;
+        ++sum.won;
+        sum.left += 100 * each.left;
+    }
+    if (sum.won > 0) sum.left /= static_cast<float>(sum.won);
+    return sum;
+}
+
+class Table {
+  public:
+    Table(const Options& options, std::FILE* out) : options(options), out(out) {
+        std::fprintf(out, "chapter  driver     time    HP left   wins of %d\n", options.seeds);
+    }
+    // Whoever has chosen chapters may have left out the one before.
+    void AddCareful(int chapter, const Sum& sum) {
+        const int land = (chapter - 1) / chaptersOfLand;
+        const float wanted = times[chapter - 1];
+        const bool isArrival = chapter > 1 && (chapter - 1) % chaptersOfLand == 0;
+        const bool isEasier =
+            !isArrival || !leftBefore.contains(chapter - 1) || sum.left > leftBefore[chapter - 1];
+        leftBefore[chapter] = sum.left;
+        Print(chapter, careful, sum, Range{0.8f * wanted, 1.2f * wanted}.Has(sum.time),
+              leftToCareful[land].Has(sum.left) && isEasier, sum.won == options.seeds);
+        if (!isEasier)
+            std::fprintf(out, "         a land has to begin easier than the last one ended\n");
+    }
+    void AddCareless(int chapter, const Sum& sum) {
+        const bool isWinnable = chapter < chaptersOfLand;
+        const bool isFree = chapter == chaptersOfLand + 1;
+        Print(chapter, careless, sum, true,
+              !isWinnable || chapter == 1 || leftToCareless.Has(sum.left),
+              isWinnable ? sum.won == options.seeds : isFree || IsLost(sum));
+    }
+    void AddPlain(int chapter, const Sum& sum) {
+        Print(chapter, careful, sum, true, true, chapter < firstWithUpgrades || IsLost(sum));
+    }
+    bool IsAsWanted() const { return isAsWanted; }
+
+  private:
+    bool IsLost(const Sum& sum) const { return 5 * sum.won <= options.seeds; }
+    void Print(int chapter, const Habits& habits, const Sum& sum, bool isTimeRight,
+               bool isLeftRight, bool isWonRight) {
+        const auto mark = [&](bool isRight) {
+            isAsWanted &= isRight;
+            return isRight ? ' ' : '!';
+        };
+        std::fprintf(out, "%7d  %-8s %3d:%02d%c %6.0f %%%c %8d%c\n", chapter, habits.name,
+                     static_cast<int>(sum.time) / 60, static_cast<int>(sum.time) % 60,
+                     mark(isTimeRight), sum.left, mark(isLeftRight), sum.won, mark(isWonRight));
+        std::fflush(out);
+    }
+
+    const Options& options;
+    std::FILE* const out;
+    std::map<int, float> leftBefore;
+    bool isAsWanted = true;
+};
+
+Options Read(int count, char** arguments) {
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        const std::string word = arguments[i];
+        const size_t value = word.find('=') + 1;
+        if (word == "plain")
+            options.isPlain = true;
+        else if (word.starts_with("seeds="))
+            options.seeds = std::stoi(word.substr(value));
+        else if (word.starts_with("jobs="))
+            options.jobs = std::stoi(word.substr(value));
+        else
+            options.chapters.push_back(std::stoi(word));
+    }
+    if (options.chapters.empty())
+        for (int chapter = 1; chapter <= static_cast<int>(std::size(times)); ++chapter)
+            options.chapters.push_back(chapter);
+    return options;
+}
+
+bool PlayAll(const Options& options, std::FILE* out) {
+    Table table(options, out);
+    Starts starts(options.jobs);
+    for (const int chapter : options.chapters) {
+        const auto add = [&](const Habits& habits, std::vector<Result>& results) {
+            results.resize(static_cast<size_t>(options.seeds));
+            for (int seed = 1; seed <= options.seeds; ++seed)
+                starts.Add([&] { return Play(chapter - 1, habits, seed, options.isPlain); },
+                           results[static_cast<size_t>(seed - 1)]);
+        };
+        std::vector<Result> ofCareful, ofCareless;
+        add(careful, ofCareful);
+        if (!options.isPlain) add(careless, ofCareless);
+        starts.AwaitAll();
+        if (options.isPlain) {
+            table.AddPlain(chapter, Average(ofCareful));
+        } else {
+            table.AddCareless(chapter, Average(ofCareless));
+            table.AddCareful(chapter, Average(ofCareful));
+        }
+    }
+    return table.IsAsWanted();
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    std::FILE* const table = OnlyTheTable();
+    if (!table) return 1;
+    try {
+        return PlayAll(Read(count, arguments), table) ? 0 : 1;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,101 @@
+// What a player can see to be dangerous on the road: raised weapons, marks on the ground, and what
+// is about to come down.
+#pragma once
+
+#include "bosses/Boss0_0.h"
+#include "bosses/BossShoeAttack.h"
+#include "combat/Bullet0.h"
+#include "combat/Enemy.h"
+#include "combat/SkillShots.h"
+#include "combat/StepSkill.h"
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "enemies/bomfar.h"
+#include "enemies/land/Monster2.h"
+#include "engine/animation/Animator.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/RoundBox.h"
+
+// A stretch of road that is about to be struck.
+struct Stretch {
+    float from = 0, to = 0;
+    bool Has(float z, float width) const { return z + width > from && z - width < to; }
+};
+
+class Signs {
+  public:
+    static std::vector<Stretch> Read() {
+        Signs signs;
+        const Data& data = *Data::self;
+        for (const LiveList<Biont>* list : {&data.curGroundEnemyBionts, &data.curSkyEnemyBionts})
+            for (const Ref<Biont>& biont : *list)
+                if (const Ref<Enemy> enemy = biont->Get<Enemy>()) signs.AddEnemy(*enemy);
+        for (const Pool::Target& kind : data.objectPool->targets) {
+            const float reach = ReachOfMark(kind.Obj->name);
+            for (const Ref<Object>& thing : kind.spawnObjs) {
+                if (!thing || !thing->IsActive()) continue;
+                if (reach > 0) signs.AddAround(thing->Position().z, reach);
+                signs.AddShot(*thing);
+            }
+        }
+        return signs.found;
+    }
+
+  private:
+    static constexpr float blast = 7;  // of what falls on a place
+    static constexpr float widthOfGas = 12;
+    static constexpr float lampsBefore = 0.9f;  // seconds from a boss's sign to the attack
+
+    static float ReachOfMark(const std::string& name) {
+        if (!name.ends_with("Mark")) return 0;
+        return name == "ChargeMark" ? 33.f : 13.f;
+    }
+    void AddAround(float z, float reach) { found.push_back({z - reach, z + reach}); }
+
+    void AddEnemy(const Enemy& enemy) {
+        using enum Enemy::StateEnum;
+        if (const Ref<Monster2> mouse = enemy.Get<Monster2>())
+            if (mouse->curStateType == Explode || mouse->curStateType == Dead)
+                AddAround(mouse->object.Position().z, mouse->bomdistance);
+        if (enemy.isDead) return;
+        const bool isAtIt = enemy.curStateType == Attack;
+        const bool isSignalled =
+            enemy.isBoss && (enemy.curStateType == JingBao ||
+                             (enemy.curStateType == Idle && enemy.attackCD < lampsBefore));
+        if ((isAtIt || isSignalled) && enemy.curAttackI < enemy.attacks.Count())
+            AddBlows(*enemy.attacks[enemy.curAttackI],
+                     isAtIt ? enemy.myAnimator->State().normalizedTime : 0);
+        // Whatever bursts out before it strikes.
+        for (int i = 0; i < enemy.object.ChildCount(); ++i)
+            if (enemy.object.Child(i)->IsActive() && enemy.object.Child(i)->Get<Bullet0>())
+                AddZones(*enemy.object.Child(i));
+    }
+    // The parts of an attack that have yet to come, or are still there.
+    void AddBlows(const NormalSkill& attack, float clipTime) {
+        for (const StepSkill::SkillStep& step : attack.SkillSteps)
+            if (step.skillStepTF && clipTime < step.HideWithAnim) AddZones(*step.skillStepTF);
+    }
+    void AddZones(const Object& part) {
+        for (const Ref<Collider>& zone : part.GetAllInChildren<Collider>(true)) {
+            const Bounds bounds = zone->WorldShape().Around();
+            if (zone->isTrigger) found.push_back({bounds.low.z, bounds.high.z});
+        }
+        for (const Ref<Boss0_0Attack>& blow : part.GetAllInChildren<Boss0_0Attack>(true))
+            AddAround(blow->object.Position().z, blow->AttackDistance);
+    }
+    void AddShot(const Object& shot) {
+        if (const Ref<bomfar> bomb = shot.Get<bomfar>()) AddAround(bomb->tarPos.z, blast);
+        if (const Ref<PigShoeBullet> thrown = shot.Get<PigShoeBullet>()) {
+            const bool isGas = thrown->type == PigShoeBullet::BulletType::毒气;
+            AddAround(isGas ? shot.Position().z : thrown->targetPos.z, isGas ? widthOfGas : blast);
+        }
+        const Ref<Bullet0> straight = shot.Get<Bullet0>();
+        if (!straight || straight->selfType != Bullet::SelfType::Enemy) return;
+        const Vector3 way = shot.Rotation() * Vector3::forward;
+        constexpr float steep = -0.4f;
+        if (straight->speed > 0 && way.y < steep)
+            AddAround(shot.Position().z - way.z / way.y * shot.Position().y, blast);
+    }
+
+    std::vector<Stretch> found;
+};
