@@ -10,6 +10,8 @@ class MoveWithPlatform : public Component {
     void OnFrame() override;
 
   private:
+    void JumpTo(Vector3 place);  // without those who are in play
+
     Ref<Object> targetTF;
     bool isMoving = false;
 };

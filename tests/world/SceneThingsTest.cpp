@@ -76,8 +76,11 @@ TEST(SceneThingsTest, ARideWaitsForAFallenHeroAndStillReachesItsTarget) {
     world.data.objectPool->move = pool->Add<MoveWithPlatform>();
     world.Frames();
     const float end = platform.target->Position().z;
+    const Ref<Object> lying =
+        world.data.objectPool->SetSpawn(Resources::Template("Effects/ShotHit"), {0, 0, 20});
     world.MoveHero(68);
     ASSERT_TRUE(platform.isStartMove);
+    EXPECT_NEAR(lying->Position().z, 20, 5) << "only the ride itself takes it along";
     EXPECT_TRUE(world.hero->isOnPlane());
     world.Seconds(1);
     EXPECT_NEAR(pool->Position().z, platform.object.Position().z, 1);
