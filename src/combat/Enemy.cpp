@@ -169,6 +169,8 @@ void Enemy::SetState(StateEnum state) {
         if (!isAccepted) return;
     }
     if (state != StateEnum::Dead && isStandBy) return;
+    // Whatever gets a sleeper going wakes it, or nothing could ever hurt it.
+    if (state != StateEnum::ComeIdle) SetAwake(true);
     SetAnimParam(state);
 }
 

@@ -47,6 +47,17 @@ TEST(ShieldWolf, IsHurtOnlyAfterItsShield) {
     EXPECT_TRUE(shield->beShieldIng && shield->ShieldObj->IsActive());
 }
 
+TEST(ShieldWolf, CanBeHurtAfterItsShieldBrokeWhileItSlept) {
+    FightWorld world;
+    const Ref<Enemy> wolf = world.Call("Enemy/ShieldWolf", 85);
+    wolf->SpawnInit(true, IdleType::Idle0);
+    world.Hit(*wolf, 500);
+    EXPECT_TRUE(Reaches(world, *wolf, State::Attack));
+    const int hp = wolf->curHp;
+    world.Hit(*wolf, 5);
+    EXPECT_EQ(wolf->curHp, hp - 5);
+}
+
 TEST(ShieldWolf, LashesOutAtWhoeverIsNear) {
     for (const float distance : {14.f, 60.f}) {
         SCOPED_TRACE(distance);
