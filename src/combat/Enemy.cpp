@@ -47,6 +47,12 @@ constexpr int walkOfPanWolf = 5;     // until it has first reached its target
 constexpr double hairOfTime = 1e-6;  // sums of frame times miss round numbers by less
 constexpr float deepestFall = 20;    // below the hero
 constexpr float reachOfCombo = 10;   // of a mace wolf behind a pan wolf
+
+// A hero whom a jump pad flings up doesn't leave the whole road below him.
+bool IsInFlight(const Player& hero) {
+    return hero.curStateType == Player::StateEnum::Board ||
+           hero.curStateType == Player::StateEnum::BoardLoop;
+}
 }  // namespace
 
 void Enemy::OnCreate() {
@@ -135,8 +141,9 @@ void Enemy::OnFrame() {
     curAnimatorStateInfo = myAnimator->State();
     bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (!isBoss && hero && object.Position().y < hero->object.Position().y - deepestFall)
-        GoToDead();
+    const bool hasFallen = !isBoss && hero && !IsInFlight(*hero) &&
+                           object.Position().y < hero->object.Position().y - deepestFall;
+    if (hasFallen) GoToDead();
     myShowHpBar.UpdateBloodBar();
     if (isBuffing && Clock::time - buffStartTime >= buffTime - hairOfTime) FinishBuff();
     if (attackCD >= 0) attackCD -= Clock::deltaTime;

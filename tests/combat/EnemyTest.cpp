@@ -57,6 +57,19 @@ TEST(Enemy, NextLifeBeginsWithoutTheEffectsOfTheLast) {
     }
 }
 
+TEST(Enemy, DiesFarBelowTheHeroUnlessAPadFlingsHim) {
+    FightWorld world;
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 60);
+    world.hero->thisRigidbody->useGravity = false;
+    world.hero->object.SetY(30);
+    world.hero->curStateType = Player::StateEnum::Board;
+    world.Frames();
+    EXPECT_FALSE(wolf->isDead);
+    world.hero->curStateType = Player::StateEnum::Move;
+    world.Frames();
+    EXPECT_TRUE(wolf->isDead);
+}
+
 TEST(Enemy, HitsPassTheirGatesInOrder) {
     FightWorld world;
     const Ref<Enemy> near = world.Call("Enemy/HammerWolf", 60);
