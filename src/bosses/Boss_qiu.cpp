@@ -7,6 +7,7 @@
 #include "core/Tool.h"
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
+#include "engine/physics/Body.h"
 #include "player/Player.h"
 #include "player/RabbitBase.h"
 #include "ui/UiMgr.h"
@@ -58,6 +59,7 @@ Ref<Player> Hero() {
 
 void Boss_qiu::SubOnEnable() {
     WalkingBoss::SubOnEnable();
+    myRigidbody->useGravity = false;  // it hovers
     attackCD = attack1LastTimeTimer = 0;
     curAttackI = -1;
     isHitPlayer = false;
@@ -256,10 +258,14 @@ void Boss_qiu_ShowStart::OnStep() {
 void Boss_qiu_show::OnEnter() {
     BallState::OnEnter();
     isPlayingHouAC = false;
+    const float home = (Hero() ? Hero()->object.Position().y : 0) + Own().modelPositionY;
+    downSpeed = (target->object.Position().y - home) / (houTime * clip.length);
 }
 
 void Boss_qiu_show::OnStep() {
-    if (clip.normalizedTime >= houTime && !std::exchange(isPlayingHouAC, true))
+    if (clip.normalizedTime < houTime)
+        Travel({0, -downSpeed, 0});
+    else if (!std::exchange(isPlayingHouAC, true))
         SoundEffectMgr::self->SetPlayEffectAC(houAC);
 }
 

@@ -117,6 +117,7 @@ class Boss_qiu_ShowStart : public BallState {
     void OnStep() override;
 };
 
+// Comes down again, and roars.
 class Boss_qiu_show : public BallState {
   public:
     Boss_qiu_show() : BallState(Enter) {}
@@ -130,6 +131,7 @@ class Boss_qiu_show : public BallState {
     void OnClipEnd() override;
 
   private:
+    float downSpeed = 0;
     bool isPlayingHouAC = false;
 };
 

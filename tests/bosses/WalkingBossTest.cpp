@@ -61,6 +61,7 @@ TEST(BouncingBomb, RamsAHeroWhoWaitsAtItsFeet) {
     FightWorld world;
     const Ref<Boss_qiu> ball = world.Call("Bosses/Ball", 90)->Get<Boss_qiu>();
     EXPECT_TRUE(Reaches(world, *ball, State::Idle));
+    EXPECT_FLOAT_EQ(ball->object.Position().y, ball->modelStayPosition.y) << "it hovers";
     ball->curAttackI = Boss_qiu::charge;
     ball->attackCD = 1;
     world.hero->object.SetZ(ball->modelStayPosition.z - 12 - world.hero->myTFWidth);
