@@ -74,7 +74,9 @@ class Driver {
         const Ref<Biont> target = Nearest(z);
         const float way = target ? target->object.Position().z - z : 0;
         const bool isCage = target && Data::self->curCages.Contains(target.Get());
-        if (!ChapterMgr::IsInLockedRoom() && !(isCage && target->GetBeInCamera())) return 1;
+        const bool isDuel = Data::self->curAttackBossNum > 0;
+        if (!ChapterMgr::IsInLockedRoom() && !isDuel && !(isCage && target->GetBeInCamera()))
+            return 1;
         const bool isBehind = target && (way > 0) != hero.IsLookRight();
         if (!isBehind) turnsAt = Clock::time + chance.Between(0.5f, 1.5f) * reaction;
         if (Clock::time < turnsAt) return 0;
