@@ -66,6 +66,11 @@ TEST(ShieldWolf, LashesOutAtWhoeverIsNear) {
         world.Frames();
         const int hp = world.hero->curHp;
         world.Hit(*wolf, 500);
+        if (distance < 20) {
+            EXPECT_TRUE(Reaches(world, *wolf, State::MoveAttack));
+            world.Seconds(0.2f);
+            EXPECT_EQ(world.hero->curHp, hp) << "its swing can be seen before it strikes";
+        }
         EXPECT_TRUE(Reaches(world, *wolf, State::Idle));
         EXPECT_EQ(world.hero->curHp < hp, distance < 20);
     }

@@ -160,12 +160,17 @@ void MoveAttackShield::OnEnter() {
 }
 
 void MoveAttackShield::OnStep() {
-    target->object.MoveOwn({0, 0, static_cast<float>(moveAttackSpeed) * Clock::deltaTime});
     SetActive(Own().moveAttackEffect, true);
-    if (!target->CheckAttackTargetInRect()) return;
+    if (!target->CheckAttackTargetInRect())
+        target->object.MoveOwn({0, 0, static_cast<float>(moveAttackSpeed) * Clock::deltaTime});
+}
+
+// It strikes when it has swung its weapon once, or nobody would see what hit him.
+void MoveAttackShield::OnClipEnd() {
     Own().LoseShield();
-    target->moveTargetObj->SetReceiveAttack(target->GetDamage(), Vector3::zero, false,
-                                            moveAttackHurtType, 0, false);
+    if (target->CheckAttackTargetInRect())
+        target->moveTargetObj->SetReceiveAttack(target->GetDamage(), Vector3::zero, false,
+                                                moveAttackHurtType, 0, false);
     target->SetState(Idle);
 }
 

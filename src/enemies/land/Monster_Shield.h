@@ -77,6 +77,7 @@ class MoveAttackShield : public StateOf<Monster_Shield> {
     MoveAttackShield() : StateOf(MoveAttack) {}
     void OnEnter() override;
     void OnStep() override;
+    void OnClipEnd() override;
     void OnLeave() override;
 
     int moveAttackSpeed = 0;
