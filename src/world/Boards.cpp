@@ -79,7 +79,7 @@ void UpBoard::TakeOver(Player& last) {
     if (next->id < voices.Count() && data.curPlayerI < voices[next->id].playerI_Audio.Count())
         SoundEffectMgr::self->SetPlaySpeakAC(voices[next->id].playerI_Audio[data.curPlayerI]);
     if (FollowC::self) FollowC::self->SetPlayerTarget(next);
-    next->SetHpInit(false);
+    next->SetInit();  // it has waited without a frame of its own
     next->SetState(Player::StateEnum::BoardShow);
     if (GamePanel::self) GamePanel::self->GetSkillCD(false);
 }
