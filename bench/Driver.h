@@ -55,10 +55,14 @@ class Driver {
                 if (IsFree(hero, place) && !isHit(place)) return place;
         return std::nullopt;
     }
+    // A room or a boss keeps the view where it is.
+    static bool IsHeldThere() {
+        return ChapterMgr::IsInLockedRoom() || Data::self->curAttackBossNum > 0;
+    }
     // Neither a barrier nor an enemy stands before this place.
     static bool IsFree(const Player& hero, float place) {
         const float z = hero.object.Position().z;
-        if (ChapterMgr::IsInLockedRoom() &&
+        if (IsHeldThere() &&
             (place < CameraMgr::self->CurDoorSPos.z || place > CameraMgr::self->CurDoorEPos.z))
             return false;
         for (const Ref<Biont>& biont : Data::self->curGroundEnemyBionts) {
@@ -74,9 +78,7 @@ class Driver {
         const Ref<Biont> target = Nearest(z);
         const float way = target ? target->object.Position().z - z : 0;
         const bool isCage = target && Data::self->curCages.Contains(target.Get());
-        const bool isDuel = Data::self->curAttackBossNum > 0;
-        if (!ChapterMgr::IsInLockedRoom() && !isDuel && !(isCage && target->GetBeInCamera()))
-            return 1;
+        if (!IsHeldThere() && !(isCage && target->GetBeInCamera())) return 1;
         const bool isBehind = target && (way > 0) != hero.IsLookRight();
         if (!isBehind) turnsAt = Clock::time + chance.Between(0.5f, 1.5f) * reaction;
         if (Clock::time < turnsAt) return 0;
