@@ -158,17 +158,6 @@ void PigShow::SetDead(Object& parent) {
     object.SetParent(parent);
 }
 
-void PigState::OnEnter() {
-    if (!target) target = animator->object.Parent()->Get<PigShow>();
-}
-
-void PigState::OnUpdate() {
-    if (!target) return OnEnter();
-    if (target->curShowEnum != state) return;
-    OnStep();
-    if (HasPlayed() && target->curShowEnum == state) OnClipEnd();
-}
-
 void SpecialStart::OnClipEnd() {
     PigState::OnClipEnd();
     if (target->id == last) target->crew->BeginSpecialAttack();

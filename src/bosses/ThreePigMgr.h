@@ -79,22 +79,12 @@ class PigShow : public Component {
     Vector3 oriLocalPos;
 };
 
-// Acts while the pig's own state is the one that it serves; at the clip's end the next one follows.
-class PigState : public StateBehaviour {
+// At the end of a clip of its own each pig goes back to its idle one.
+class PigState : public OwnState<PigShow, PigShow::ShowEnum::None, &PigShow::curShowEnum> {
   public:
     using enum PigShow::ShowEnum;
     explicit PigState(PigShow::ShowEnum state, PigShow::ShowEnum next = Idle)
-        : state(state), next(next) {}
-    void OnEnter() override;
-    void OnUpdate() final;
-
-    Ref<PigShow> target;
-
-  protected:
-    virtual void OnStep() {}
-    virtual void OnClipEnd() { target->SetState(next); }
-
-    PigShow::ShowEnum state, next;
+        : OwnState(state, next) {}
 };
 
 class ComeProvocation : public PigState {

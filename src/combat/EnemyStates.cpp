@@ -50,21 +50,6 @@ BIND(nomalAttackEve, Component) {
     CALL(walkaudio);
 }
 
-void EnemyState::OnEnter() {
-    if (!target) target = animator->object.Parent()->Get<Enemy>();
-}
-
-void EnemyState::OnUpdate() {
-    if (!target) return OnEnter();
-    if (target->curStateType != state) return;
-    OnStep();
-    if (HasPlayed() && target->curStateType == state) OnClipEnd();
-}
-
-void EnemyState::OnClipEnd() {
-    if (next != Non) target->SetState(next);
-}
-
 void EnemyIdleNormal::OnStep() {
     if (target->CheckMoveTarget()) {
         if (target->CheckAttackTargetInRect())

@@ -1,27 +1,15 @@
 // What land enemies do in each state of their animator: the small decisions that lead from one
 // state to the next. Graphs name these classes below their states; kinds and bosses derive their
-// own. Each acts only while the enemy's recorded state is still the one that it serves.
+// own.
 #pragma once
 
 #include "combat/Enemy.h"
-#include "engine/animation/StateBehaviour.h"
+#include "engine/animation/OwnState.h"
 
-class EnemyState : public StateBehaviour {
+class EnemyState : public OwnState<Enemy, Enemy::StateEnum::Non> {
   public:
     using enum Enemy::StateEnum;
-    // `next` follows at the clip's end; Non: something else ends the state.
-    explicit EnemyState(Enemy::StateEnum state, Enemy::StateEnum next = Non)
-        : state(state), next(next) {}
-    void OnEnter() override;
-    void OnUpdate() final;
-
-    Ref<Enemy> target;
-    Enemy::StateEnum state, next;
-
-  protected:
-    // While the enemy is still in this state, and from the clip's end on.
-    virtual void OnStep() {}
-    virtual void OnClipEnd();
+    using OwnState::OwnState;
 };
 
 // For the states of one kind, which use its own fields: `StateOf<Kind>`, or

@@ -8,21 +8,6 @@ BIND(ObjectState, StateBehaviour) {}
 BIND(ObjectAttack, ObjectState) {}
 BIND(ObjectDeath, ObjectState) {}
 
-void ObjectState::OnEnter() {
-    if (!target) target = animator->GetInParents<ObjectBase>();
-    if (target) OnBegin();
-}
-
-void ObjectState::OnUpdate() {
-    if (!target || target->curStateType != state) return;
-    OnStep();
-    if (HasPlayed() && target->curStateType == state) OnClipEnd();
-}
-
-void ObjectState::OnClipEnd() {
-    if (next != None) target->SetState(next);
-}
-
 void ObjectAttack::OnBegin() {
     attack = target->attacks[target->curAttackI];
     attack->object.Show();

@@ -1,27 +1,13 @@
-// What those who fly in the plane stage do in each state of their animator. Each acts only while
-// its owner is still in the state that it serves.
+// What those who fly in the plane stage do in each state of their animator.
 #pragma once
 
 #include "combat/EnemyStates.h"
 #include "enemies/ObjectBase.h"
 
-class ObjectState : public StateBehaviour {
+class ObjectState : public OwnState<ObjectBase, ObjectBase::StateEnum::None> {
   public:
     using enum ObjectBase::StateEnum;
-    // `next` follows at the clip's end; None: something else ends the state.
-    explicit ObjectState(ObjectBase::StateEnum state, ObjectBase::StateEnum next = None)
-        : state(state), next(next) {}
-    void OnEnter() override;
-    void OnUpdate() final;
-
-    Ref<ObjectBase> target;
-
-  protected:
-    virtual void OnBegin() {}
-    virtual void OnStep() {}
-    virtual void OnClipEnd();
-
-    const ObjectBase::StateEnum state, next;
+    using OwnState::OwnState;
 };
 
 // Shows the attack object that its owner has chosen, and is over when that hides itself.

@@ -45,43 +45,28 @@ constexpr float thinkCD = 1;
 constexpr float rotateTm = 0.7f, rotateShare = 30;  // of the way that is left, in a second
 }  // namespace
 
-void FollowCState::OnEnter() {
-    if (!_followC) _followC = animator->GetInParents<FollowC>();
-    if (_followC) OnBegin();
-}
-
-void FollowCState::OnUpdate() {
-    if (!_followC || _followC->curStateType != state) return;
-    OnStep();
-    if (HasPlayed() && _followC->curStateType == state) OnClipEnd();
-}
-
-void FollowCState::OnClipEnd() {
-    if (next != None) SetNext(next);
-}
-
 void FollowCState::MoveForward(float speed) const {
-    _followC->object.MoveOwn({0, 0, speed * Clock::deltaTime});
+    target->object.MoveOwn({0, 0, speed * Clock::deltaTime});
 }
 
-void FollowCState::TurnAndThen(Vector3 target, FollowC::StateEnum wanted, bool asHero) const {
-    _followC->SetRotate(
-        target, [pet = _followC, wanted] { pet->SetState(wanted); }, asHero);
+void FollowCState::TurnAndThen(Vector3 place, FollowC::StateEnum wanted, bool asHero) const {
+    target->SetRotate(
+        place, [pet = target, wanted] { pet->SetState(wanted); }, asHero);
 }
 
 float FollowCState::GapTo(Vector3 place) const {
-    return std::abs(_followC->object.Position().z - place.z);
+    return std::abs(target->object.Position().z - place.z);
 }
 
 bool FollowCState::HasStrayed() const {
-    const Ref<Player> hero = _followC->player;
-    return hero && (GapTo(hero->object.Position()) >= _followC->LockSceneDis ||
-                    !Tool::CheckIsOutOfCamera(_followC->object.Position(), besidePicture));
+    const Ref<Player> hero = target->player;
+    return hero && (GapTo(hero->object.Position()) >= target->LockSceneDis ||
+                    !Tool::CheckIsOutOfCamera(target->object.Position(), besidePicture));
 }
 
 // From here on its magnet and its shield work.
 void ComeFollowC::OnClipEnd() {
-    _followC->SetStandBy(false);
+    target->SetStandBy(false);
     FollowCState::OnClipEnd();
 }
 
@@ -90,7 +75,7 @@ void StandFollowC::OnBegin() {
 }
 
 void StandFollowC::OnStep() {
-    FollowC& pet = *_followC;
+    FollowC& pet = *target;
     if (pet.bePlayerInSkill) return;
     if (HasStrayed()) {
         pet.existShootBiont = nullptr;
@@ -106,7 +91,7 @@ void StandFollowC::OnStep() {
 }
 
 void FollowFollowC::OnStep() {
-    FollowC& pet = *_followC;
+    FollowC& pet = *target;
     pet.FindAttackTarget();
     if (pet.EnterAttackState()) return;
     const Vector3 place = pet.GetFollowPos();
@@ -126,20 +111,20 @@ void MoveToAttackFollowC::OnBegin() {
 }
 
 void MoveToAttackFollowC::OnStep() {
-    FollowC& pet = *_followC;
+    FollowC& pet = *target;
     if (!pet.HasTarget()) return SetNext(Follow);
-    const Object& target = pet.existShootBiont->object;
+    const Object& enemy = pet.existShootBiont->object;
     // One that turns its back is left alone until it looks round.
-    if (Dot(pet.object.Forward(), target.Forward()) > 0)
-        return TurnAndThen(target.Position(), MoveToAttack, false);
-    distanceToEnemy = GapTo(target.Position());
+    if (Dot(pet.object.Forward(), enemy.Forward()) > 0)
+        return TurnAndThen(enemy.Position(), MoveToAttack, false);
+    distanceToEnemy = GapTo(enemy.Position());
     if (distanceToEnemy <= pet.CanAttackDis) return SetNext(AttackStay);
     MoveForward(toAttackSpeed);
     if (Clock::time >= endMoveTm) SetNext(Follow);
 }
 
 void AttackStayFollowC::OnStep() {
-    FollowC& pet = *_followC;
+    FollowC& pet = *target;
     if (!pet.HasTarget()) return SetNext(Follow);
     if (HasStrayed()) {
         pet.existShootBiont = nullptr;
@@ -150,7 +135,7 @@ void AttackStayFollowC::OnStep() {
 }
 
 bool AttackStayFollowC::FindBetterPlace() const {
-    FollowC& pet = *_followC;
+    FollowC& pet = *target;
     const float own = pet.object.Position().z, its = pet.existShootBiont->object.Position().z;
     if (std::abs(own - its) > pet.CanAttackDis) {
         SetNext(MoveToAttack);
@@ -165,41 +150,40 @@ bool AttackStayFollowC::FindBetterPlace() const {
 }
 
 void AttackFollowC::OnBegin() {
-    SetActive(_followC->normalAttack, true);
+    SetActive(target->normalAttack, true);
 }
 
 void AttackFollowC::OnLeave() {
-    if (_followC) SetActive(_followC->normalAttack, false);
+    if (target) SetActive(target->normalAttack, false);
 }
 
 void AwayEnemyFollowC::OnStep() {
-    if (!_followC->HasTarget()) return SetNext(Follow);
-    if (_followC->AngleToTarget() < FollowC::steepest) return SetNext(AttackStay);
+    if (!target->HasTarget()) return SetNext(Follow);
+    if (target->AngleToTarget() < FollowC::steepest) return SetNext(AttackStay);
     MoveForward(awaySpeed);
 }
 
 void MoveToAnotherSideFollowC::OnBegin() {
-    if (!_followC->HasTarget()) return;
-    const float gap =
-        _followC->object.Position().z - _followC->existShootBiont->object.Position().z;
-    disZ = (_followC->CanAttackDis + gap) / 2;
+    if (!target->HasTarget()) return;
+    const float gap = target->object.Position().z - target->existShootBiont->object.Position().z;
+    disZ = (target->CanAttackDis + gap) / 2;
 }
 
 void MoveToAnotherSideFollowC::OnStep() {
-    if (!_followC->HasTarget()) return SetNext(Follow);
-    const Vector3 target = _followC->existShootBiont->object.Position();
-    if (GapTo(target) >= disZ) return TurnAndThen(target, AttackStay, false);
+    if (!target->HasTarget()) return SetNext(Follow);
+    const Vector3 enemy = target->existShootBiont->object.Position();
+    if (GapTo(enemy) >= disZ) return TurnAndThen(enemy, AttackStay, false);
     MoveForward(moveSpeed);
 }
 
 void MoveToPlayerFollowC::OnBegin() {
-    const Ref<Player> hero = _followC->player;
-    isToLeft = hero && hero->object.Position().z < _followC->object.Position().z;
+    const Ref<Player> hero = target->player;
+    isToLeft = hero && hero->object.Position().z < target->object.Position().z;
     thinkTm = Clock::time + thinkCD;
 }
 
 void MoveToPlayerFollowC::OnStep() {
-    FollowC& pet = *_followC;
+    FollowC& pet = *target;
     if (!pet.player) return SetNext(Follow);
     const float step = moveSpeed * Clock::deltaTime;
     const Vector3 place = pet.GetFollowPos();
@@ -213,7 +197,7 @@ void MoveToPlayerFollowC::OnStep() {
 }
 
 void RotateFollowC::OnBegin() {
-    const FollowC& pet = *_followC;
+    const FollowC& pet = *target;
     endRotateTm = Clock::time + rotateTm;
     if (pet.beRotateTargetPlayer && pet.player)
         endAngle = pet.player->object.EulerAngles();
@@ -222,30 +206,30 @@ void RotateFollowC::OnBegin() {
 }
 
 void RotateFollowC::OnStep() {
-    Object& pet = _followC->object;
+    Object& pet = target->object;
     if (Clock::time < endRotateTm) {
         pet.SetEulerAngles(Slerp(pet.EulerAngles(), endAngle, Clock::deltaTime * rotateShare));
         return;
     }
     pet.SetEulerAngles(endAngle);
     // The action may ask for the next turn.
-    if (const FollowC::Action action = _followC->actionAfterRotate) action();
+    if (const FollowC::Action action = target->actionAfterRotate) action();
 }
 
 // It stays hidden until somebody brings it back.
 void DeadFollowC::OnClipEnd() {
-    _followC->SetBody(false);
-    _followC->object.Hide();
+    target->SetBody(false);
+    target->object.Hide();
     if (Data::self->beFlyModel && FlyShootModel::self) FlyShootModel::self->OfferRevival();
 }
 
 void AccelerateReadyFollowC::OnBegin() {
-    _followC->SetStandBy(true);
+    target->SetStandBy(true);
     const Ref<FlyShootModel> stage = FlyShootModel::self;
     moveSpeed = 0;
     if (stage && stage->targetPos && clip.length > 0)
-        moveSpeed = (stage->targetPos->Position().z - _followC->object.Position().z) / clip.length;
-    if (_followC->gandro) _followC->gandro->SetStateType(PlaneGandro::StateType::Rush);
+        moveSpeed = (stage->targetPos->Position().z - target->object.Position().z) / clip.length;
+    if (target->gandro) target->gandro->SetStateType(PlaneGandro::StateType::Rush);
 }
 
 void AccelerateReadyFollowC::OnStep() {
@@ -253,7 +237,7 @@ void AccelerateReadyFollowC::OnStep() {
 }
 
 void AccelerateReadyFollowC::OnClipEnd() {
-    FollowC& pet = *_followC;
+    FollowC& pet = *target;
     pet.SetStandBy(false);
     SetActive(pet.accelerateEffect, true);
     if (FlyShootModel::self) SetActive(FlyShootModel::self->accelerateEffect, true);

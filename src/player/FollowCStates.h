@@ -1,34 +1,22 @@
 // What the pet does in each state of its animator: where it flies, when it shoots, and what
-// follows. Each acts only while the pet is still in the state that it serves.
+// follows.
 #pragma once
 
-#include "engine/animation/StateBehaviour.h"
+#include "engine/animation/OwnState.h"
 #include "player/FollowC.h"
 
-class FollowCState : public StateBehaviour {
+class FollowCState : public OwnState<FollowC, FollowC::StateEnum::None> {
   public:
     using enum FollowC::StateEnum;
-    // `next` follows at the clip's end; None: something else ends the state.
-    explicit FollowCState(FollowC::StateEnum state, FollowC::StateEnum next = None)
-        : state(state), next(next) {}
-    void OnEnter() override;
-    void OnUpdate() final;
-
-    Ref<FollowC> _followC;
+    using OwnState::OwnState;
 
   protected:
-    virtual void OnBegin() {}
-    virtual void OnStep() {}
-    virtual void OnClipEnd();
-
     void MoveForward(float speed) const;
-    void SetNext(FollowC::StateEnum wanted) const { _followC->SetState(wanted); }
+    void SetNext(FollowC::StateEnum wanted) const { target->SetState(wanted); }
     // Turns first, if it must.
-    void TurnAndThen(Vector3 target, FollowC::StateEnum wanted, bool asHero) const;
+    void TurnAndThen(Vector3 place, FollowC::StateEnum wanted, bool asHero) const;
     bool HasStrayed() const;  // from the hero, or out of the picture
     float GapTo(Vector3 place) const;
-
-    const FollowC::StateEnum state, next;
 };
 
 class ComeFollowC : public FollowCState {

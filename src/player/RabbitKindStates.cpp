@@ -31,13 +31,13 @@ bool Sink(const RabbitBase& member, float height, float speed) {
 
 void AttackJux::OnEnter() {
     RabbitState::OnEnter();
-    rb->shootTm = 0;
+    target->shootTm = 0;
 }
 
 void AttackJux::OnStep() {
-    if (BreakOff(rb->moveTar)) return;
+    if (BreakOff(target->moveTar)) return;
     const float part = clip.normalizedTime - std::floor(clip.normalizedTime);
-    SetActive(rb->normalAttack, part >= Own().startNormalAnim && part < Own().endNormalAnim);
+    SetActive(target->normalAttack, part >= Own().startNormalAnim && part < Own().endNormalAnim);
     Aim();
 }
 
@@ -50,15 +50,15 @@ void MoveVyk::OnStep() {
     if (Data::self->isOnBoard) return;
     const Ref<Object> marker = Own().target;
     if (!marker) return KeepToSlot();
-    rb->DoMove(marker);
+    target->DoMove(marker);
     animator->SetInteger("MoveI", 1);
-    if (std::abs(marker->Position().z - rb->object.Position().z) < rb->canAttackDis)
+    if (std::abs(marker->Position().z - target->object.Position().z) < target->canAttackDis)
         Own().DoAttack();
 }
 
 void AttackVyk::OnEnter() {
     RabbitState::OnEnter();
-    rb->shootTm = 0;
+    target->shootTm = 0;
 }
 
 void AttackVyk::OnStep() {
@@ -66,53 +66,55 @@ void AttackVyk::OnStep() {
 }
 
 void AttackEndVyk::OnStep() {
-    rb->object.SetRotation(Slerp(rb->object.Rotation(), rb->lookQua, Tool::deltaTime * 10));
+    target->object.SetRotation(
+        Slerp(target->object.Rotation(), target->lookQua, Tool::deltaTime * 10));
 }
 
 void MoveQom::OnEnter() {
     RabbitState::OnEnter();
-    SetActive(rb->normalAttack, false);
+    SetActive(target->normalAttack, false);
     specialIdleTm = 0;
 }
 
 bool MoveQom::CheckAttack() {
-    if (rb->shootTm <= rb->perShootTime) return false;
-    rb->shootTm = 0;
-    rb->SetState(SpecialAttack);
+    if (target->shootTm <= target->perShootTime) return false;
+    target->shootTm = 0;
+    target->SetState(SpecialAttack);
     return true;
 }
 
 void AttackQom::OnEnter() {
     RabbitState::OnEnter();
-    SetActive(rb->normalAttack, true);
-    rb->shootTm = 0;
+    SetActive(target->normalAttack, true);
+    target->shootTm = 0;
 }
 
 void AttackQom::OnStep() {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (Data::self->isOnBoard || !hero) return;
-    if (hero->isMove || rb->GapToSlot() >= rb->distanceWithHero) return rb->DoMove(rb->moveTar);
-    rb->Stand();
-    rb->SetRotation(hero->IsLookRight());
+    if (hero->isMove || target->GapToSlot() >= target->distanceWithHero)
+        return target->DoMove(target->moveTar);
+    target->Stand();
+    target->SetRotation(hero->IsLookRight());
 }
 
 void DeadQom::OnStep() {
-    if (!Sink(*rb, Own().landheight, Own().landSpeed)) rb->Dead();
+    if (!Sink(*target, Own().landheight, Own().landSpeed)) target->Dead();
 }
 
 bool MoveRux::CheckAttack() {
-    const Ref<Biont> enemy = rb->curAttackEnemy;
+    const Ref<Biont> enemy = target->curAttackEnemy;
     const bool isTooNear =
-        enemy && enemy->object.Position().z - rb->object.Position().z < Own().bombDis;
+        enemy && enemy->object.Position().z - target->object.Position().z < Own().bombDis;
     if (!isTooNear || ChapterMgr::self->CurEnemyCreatType != EnemyCreatType::Freedom)
         return MoveRabbit::CheckAttack();
-    rb->DoMove(Own().targetTF);
+    target->DoMove(Own().targetTF);
     return true;
 }
 
 void AttackRux::OnEnter() {
     RabbitState::OnEnter();
-    rb->shootTm = 0;
+    target->shootTm = 0;
     Throw(false);
 }
 
@@ -120,15 +122,15 @@ void AttackRux::OnEnter() {
 void AttackRux::Throw(bool isThrown) {
     isAttack = isThrown;
     SetActive(Own().selfBomb, !isThrown);
-    SetActive(rb->normalAttack, isThrown);
+    SetActive(target->normalAttack, isThrown);
 }
 
 void AttackRux::OnStep() {
-    if (BreakOff(rb->moveTar)) return;
+    if (BreakOff(target->moveTar)) return;
     Aim();
     if (clip.normalizedTime >= Own().endNormalAnim) {
         Throw(false);
-        rb->SetState(Move);
+        target->SetState(Move);
     } else if (clip.normalizedTime >= Own().startNormalAnim && !isAttack) {
         Throw(true);
     }
@@ -140,5 +142,5 @@ void DeadStartRux::OnEnter() {
 }
 
 void DeadLoopRux::OnStep() {
-    if (!Sink(*rb, Own().landheight, Own().landSpeed)) rb->SetState(DeadEnd);
+    if (!Sink(*target, Own().landheight, Own().landSpeed)) target->SetState(DeadEnd);
 }

@@ -24,68 +24,54 @@ namespace {
 constexpr std::array aimPoses{15.f, 45.f, 75.f};
 }  // namespace
 
-void RabbitState::OnEnter() {
-    if (!rb) rb = animator->object.GetInParents<RabbitBase>();
-}
-
-void RabbitState::OnUpdate() {
-    if (rb->curStateType != state) return;
-    OnStep();
-    if (HasPlayed() && rb->curStateType == state) OnClipEnd();
-}
-
-void RabbitState::OnClipEnd() {
-    if (next != None) rb->SetState(next);
-}
-
 bool RabbitState::IsOutOfRange() const {
-    return rb->GapToSlot() >= rb->maxDisFormPlayer ||
-           !CameraMgr::self->IsInCameraView3(rb->object.Position().z, rb->myTFWidth);
+    return target->GapToSlot() >= target->maxDisFormPlayer ||
+           !CameraMgr::self->IsInCameraView3(target->object.Position().z, target->myTFWidth);
 }
 
 bool RabbitState::HasLivingTarget() const {
-    return rb->curAttackEnemy && !rb->curAttackEnemy->isDead;
+    return target->curAttackEnemy && !target->curAttackEnemy->isDead;
 }
 
 void RabbitState::HideWeapon() const {
-    if (rb && rb->curStateType != Attack) SetActive(rb->normalAttack, false);
+    if (target && target->curStateType != Attack) SetActive(target->normalAttack, false);
 }
 
 void ComeRabbit::OnEnter() {
     RabbitState::OnEnter();
-    endMoveTm = Tool::time + std::abs(rb->enterPosZ) / rb->moveSpeed;
+    endMoveTm = Tool::time + std::abs(target->enterPosZ) / target->moveSpeed;
 }
 
 void ComeRabbit::OnStep() {
     if (Tool::time < endMoveTm) {
-        rb->object.MoveOwn({0, 0, rb->moveSpeed * Tool::deltaTime});
+        target->object.MoveOwn({0, 0, target->moveSpeed * Tool::deltaTime});
         return;
     }
-    rb->isStandBy = false;
-    rb->SetState(Move);
+    target->isStandBy = false;
+    target->SetState(Move);
 }
 
 void ShowRabbit::OnEnter() {
     RabbitState::OnEnter();
-    for (const Ref<Object>& part : rb->showNeedHide) part->Hide();
+    for (const Ref<Object>& part : target->showNeedHide) part->Hide();
 }
 
 void ShowRabbit::OnClipEnd() {
-    rb->SetState(Move);
-    for (const Ref<Object>& part : rb->showNeedHide) part->Show();
+    target->SetState(Move);
+    for (const Ref<Object>& part : target->showNeedHide) part->Show();
 }
 
 void MoveRabbit::OnEnter() {
     RabbitState::OnEnter();
     specialIdleTm = 0;
-    rb->shootTm = 0;
+    target->shootTm = 0;
 }
 
 void MoveRabbit::OnStep() {
     if (Data::self->isOnBoard) return;
-    rb->shootTm += Tool::deltaTime;
+    target->shootTm += Tool::deltaTime;
     if (IsOutOfRange()) {
-        rb->DoMove(rb->moveTar);
+        target->DoMove(target->moveTar);
         specialIdleTm = 0;
         return;
     }
@@ -93,47 +79,48 @@ void MoveRabbit::OnStep() {
 }
 
 bool MoveRabbit::CheckAttack() {
-    return rb->curAttackEnemy && Approach(rb->curAttackEnemy);
+    return target->curAttackEnemy && Approach(target->curAttackEnemy);
 }
 
 bool MoveRabbit::Approach(const Ref<Biont>& enemy) {
     const float z = enemy->object.Position().z;
-    const float gap = std::abs(z - rb->object.Position().z);
-    const float gapToSlot = rb->moveTar ? std::abs(z - rb->moveTar->Position().z) : gap;
-    if (gap > rb->canAttackDis && gapToSlot < rb->maxDisFormPlayer + rb->canAttackDis) {
-        rb->DoMove(enemy->object);
+    const float gap = std::abs(z - target->object.Position().z);
+    const float gapToSlot = target->moveTar ? std::abs(z - target->moveTar->Position().z) : gap;
+    if (gap > target->canAttackDis && gapToSlot < target->maxDisFormPlayer + target->canAttackDis) {
+        target->DoMove(enemy->object);
         return true;
     }
-    rb->Stand();
-    if (gap >= rb->canAttackDis) return false;
-    if (rb->shootTm > rb->perShootTime) rb->SetState(Attack);
+    target->Stand();
+    if (gap >= target->canAttackDis) return false;
+    if (target->shootTm > target->perShootTime) target->SetState(Attack);
     return true;
 }
 
 void MoveRabbit::KeepToSlot() {
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (!hero || hero->isMove || rb->GapToSlot() >= rb->distanceWithHero) {
+    if (!hero || hero->isMove || target->GapToSlot() >= target->distanceWithHero) {
         specialIdleTm = 0;
-        if (hero) rb->DoMove(rb->moveTar);
+        if (hero) target->DoMove(target->moveTar);
         return;
     }
     specialIdleTm += Tool::deltaTime;
     if (specialIdleTm > specialIdleCd) {
-        rb->SetState(IdleSpecial);
+        target->SetState(IdleSpecial);
         return;
     }
-    rb->Stand();
-    rb->SetRotation(hero->IsLookRight());
+    target->Stand();
+    target->SetRotation(hero->IsLookRight());
 }
 
 void SpecialIdleRabbit::OnStep() {
-    if (const Ref<Player> hero = Data::self->CurPlayer; hero && hero->isMove) rb->SetState(Move);
+    if (const Ref<Player> hero = Data::self->CurPlayer; hero && hero->isMove)
+        target->SetState(Move);
 }
 
 void AttackRabbit::OnEnter() {
     RabbitState::OnEnter();
-    rb->shootTm = 0;
-    SetActive(rb->normalAttack, true);
+    target->shootTm = 0;
+    SetActive(target->normalAttack, true);
 }
 
 void AttackRabbit::OnStep() {
@@ -144,44 +131,45 @@ void AttackRabbit::OnStep() {
 bool AttackRabbit::BreakOff(const Ref<Object>& wayBack) {
     if (Data::self->isOnBoard) return true;
     const bool isOutOfRange = !Data::self->CurPlayer || IsOutOfRange();
-    if (isOutOfRange) rb->DoMove(wayBack);
-    rb->shootTm += Tool::deltaTime;
-    const bool isOver = rb->shootTm > rb->shootDuration && rb->perShootTime > 0;
-    if (isOutOfRange || isOver || !HasLivingTarget()) rb->SetState(Move);
-    return rb->curStateType != Attack;
+    if (isOutOfRange) target->DoMove(wayBack);
+    target->shootTm += Tool::deltaTime;
+    const bool isOver = target->shootTm > target->shootDuration && target->perShootTime > 0;
+    if (isOutOfRange || isOver || !HasLivingTarget()) target->SetState(Move);
+    return target->curStateType != Attack;
 }
 
 void AttackRabbit::Aim() {
-    const Biont& enemy = *rb->curAttackEnemy;
-    if (enemy.BeInvincible) return rb->SetState(Move);
-    const Vector3 aim = rb->curAttackEnemy->GetShootTarPos();
-    const Vector3 way = aim - rb->object.Position();
-    rb->SetRotation(way.z >= 0);
+    const Biont& enemy = *target->curAttackEnemy;
+    if (enemy.BeInvincible) return target->SetState(Move);
+    const Vector3 aim = target->curAttackEnemy->GetShootTarPos();
+    const Vector3 way = aim - target->object.Position();
+    target->SetRotation(way.z >= 0);
     const float angle = Tool::GetRadianToAngle(std::atan2(std::abs(way.y), std::abs(way.z)));
     const auto pose = std::upper_bound(aimPoses.begin(), aimPoses.end(), angle);
     animator->SetInteger("AttackI", static_cast<int>(pose - aimPoses.begin()));
-    if (!rb->shootpoint.IsEmpty()) rb->shootpoint[0]->LookAt(aim);
+    if (!target->shootpoint.IsEmpty()) target->shootpoint[0]->LookAt(aim);
 }
 
 void SpecialAttackRabbit::OnEnter() {
     RabbitState::OnEnter();
-    SetActive(rb->specialAttack.SpecialAttackTF, false);
+    SetActive(target->specialAttack.SpecialAttackTF, false);
 }
 
 void SpecialAttackRabbit::OnStep() {
-    if (clip.normalizedTime >= rb->specialAttack.SpecialAttackAnima)
-        SetActive(rb->specialAttack.SpecialAttackTF, true);
+    if (clip.normalizedTime >= target->specialAttack.SpecialAttackAnima)
+        SetActive(target->specialAttack.SpecialAttackTF, true);
 }
 
 void SpecialAttackRabbit::OnLeave() {
-    if (rb) SetActive(rb->specialAttack.SpecialAttackTF, false);
+    if (target) SetActive(target->specialAttack.SpecialAttackTF, false);
 }
 
 void FlyRabbit::OnStep() {
     constexpr float arrival = 1;
-    const Vector3 way =
-        rb->flyTarget ? rb->flyTarget->Position() - rb->object.Position() : Vector3::zero;
+    const Vector3 way = target->flyTarget
+                            ? target->flyTarget->Position() - target->object.Position()
+                            : Vector3::zero;
     const float distance = way.Length();
-    if (distance <= arrival) return rb->Dead();
-    rb->object.Move(way * (std::min(rb->flySpeed * Tool::deltaTime, distance) / distance));
+    if (distance <= arrival) return target->Dead();
+    target->object.Move(way * (std::min(target->flySpeed * Tool::deltaTime, distance) / distance));
 }

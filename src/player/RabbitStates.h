@@ -1,32 +1,20 @@
 // What squad members do in each state of their animator: walk, attack, idle, die and win. Graphs
-// name these classes below their states. Each acts only while its member is still in the state that
-// it serves.
+// name these classes below their states.
 #pragma once
 
-#include "engine/animation/StateBehaviour.h"
+#include "engine/animation/OwnState.h"
 #include "player/RabbitBase.h"
 
-class RabbitState : public StateBehaviour {
+class RabbitState : public OwnState<RabbitBase, RabbitBase::StateEnum::None> {
   public:
     using enum RabbitBase::StateEnum;
-    // `next` follows at the clip's end; None: something else ends the state.
-    explicit RabbitState(RabbitBase::StateEnum state, RabbitBase::StateEnum next = None)
-        : state(state), next(next) {}
-    void OnEnter() override;
-    void OnUpdate() final;
-
-    Ref<RabbitBase> rb;
+    using OwnState::OwnState;
 
   protected:
-    virtual void OnStep() {}
-    virtual void OnClipEnd();
-
     // Too far from its slot, or about to leave the view.
     bool IsOutOfRange() const;
     bool HasLivingTarget() const;
     void HideWeapon() const;  // unless it goes on attacking
-
-    const RabbitBase::StateEnum state, next;
 };
 
 // For the states of one kind, which use its own fields.
@@ -36,7 +24,7 @@ class RabbitStateOf : public Base {
     using Base::Base;
 
   protected:
-    Kind& Own() const { return static_cast<Kind&>(*this->rb); }
+    Kind& Own() const { return static_cast<Kind&>(*this->target); }
 };
 
 // It runs in from where it was placed.
@@ -112,7 +100,7 @@ class DeadRabbit : public RabbitState {
   public:
     DeadRabbit() : RabbitState(Death) {}
     explicit DeadRabbit(RabbitBase::StateEnum state) : RabbitState(state) {}
-    void OnClipEnd() override { rb->Dead(); }
+    void OnClipEnd() override { target->Dead(); }
 };
 
 class WinPreRabbit : public RabbitState {
