@@ -110,7 +110,9 @@ void LandBoss::HoldView(float shareBefore) {
 
 void LandBoss::FrameFight() {
     CameraMgr& camera = *CameraMgr::self;
-    const float ahead = camera.object.Position().z - Data::self->CurPlayer->object.Position().z;
+    const float now = camera.object.Position().z - Data::self->CurPlayer->object.Position().z;
+    // A hero who has driven on to the right of a held picture would not see the boss before him.
+    const float ahead = std::max(now, camera.Oriwide);
     camera.SetCameraMove(false, CameraSetDeepth, CameraSetHeigh, ahead - 13, 0.5f);
 }
 

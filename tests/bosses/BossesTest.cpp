@@ -1,6 +1,6 @@
+#include "bosses/BossFight.h"
 #include "bosses/BossHp.h"
 #include "bosses/LandBoss.h"
-#include "combat/FightWorld.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
 #include "ui/ScreenWorld.h"
@@ -36,6 +36,20 @@ TEST(LandBoss, AttacksInItsOrderInEachLife) {
             EXPECT_EQ(boss->curHp, boss->maxHp - 100);
             boss->object.Hide();
         }
+    }
+}
+
+TEST(LandBoss, ComesIntoThePictureWhereverTheHeroStandsInIt) {
+    for (const float place : {-26.f, 0.f, 36.f}) {
+        FightWorld world;
+        ChapterMgr::self->CurEnemyCreatType = EnemyCreatType::Freedom;
+        CameraMgr& camera = *CameraMgr::self;
+        camera.isCanMove = false;  // another fight has held it
+        world.hero->object.SetZ(camera.object.Position().z + place);
+        const Ref<Enemy> robot = world.Call("Bosses/BossRobot_Stage1", 60);
+        ASSERT_TRUE(Reaches(world, *robot, State::Provocation));
+        world.Seconds(1);
+        EXPECT_TRUE(robot->GetBeInCamera()) << place;
     }
 }
 
