@@ -74,8 +74,10 @@ TEST_F(SpecialistsTest, ACaptainsNextLifeLeadsNobodyOfItsLast) {
     const Ref<EnemyFlag> follower = world.Call("Enemy/FlagFollower", 34)->Get<EnemyFlag>();
     EXPECT_TRUE(follower->IsLed());
     captain->object.Hide();
+    const Ref<EnemyFlag> straggler = world.Call("Enemy/FlagFollower", 36)->Get<EnemyFlag>();
     EXPECT_EQ(world.Call("Enemy/FlagCaptain", 30), captain);
     EXPECT_FALSE(follower->IsLed());
+    EXPECT_FALSE(straggler->IsLed());
 }
 
 TEST_F(SpecialistsTest, AMaceBatsARunningPanOnce) {

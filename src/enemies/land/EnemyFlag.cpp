@@ -25,7 +25,9 @@ void EnemyFlag::SubOnEnable() {
     } else {
         BeInvincible = true;
         curFlagNum = data.curFlagNum;
-        captain = data.getFlagMonster(curFlagNum);
+        // One whose squad is free leads nobody any more, not even in its next life.
+        const Ref<EnemyFlag> last = data.getFlagMonster(curFlagNum);
+        if (last && !last->isDissolve) captain = last;
     }
 }
 
