@@ -76,6 +76,7 @@ class Signs {
             if (step.skillStepTF && clipTime < step.HideWithAnim) AddZones(*step.skillStepTF);
     }
     void AddZones(const Object& part) {
+        if (part.name == "Mark") AddAround(part.Position().z, ReachOfMark(part.name));
         for (const Ref<Collider>& zone : part.GetAllInChildren<Collider>(true)) {
             const Bounds bounds = zone->WorldShape().Around();
             if (zone->isTrigger) found.push_back({bounds.low.z, bounds.high.z});
