@@ -64,8 +64,7 @@ void Boss_qiu::SubOnEnable() {
     curAttackI = -1;
     isHitPlayer = false;
     jumpTimes = hops;
-    SetActive(gunForwardEffect, false);
-    SetActive(gunBackEffect, false);
+    HideCharge();
     CameraMgr::self->SetCameraMove(false, CameraSetDeepth, CameraSetHeigh, CameraSetWide,
                                    timeOfView);
     Tool::SetCoroutine(
@@ -79,8 +78,18 @@ void Boss_qiu::SetComeState() {
 }
 
 void Boss_qiu::SubDisable() {
-    HideZhuangjiEffect();
-    HideAttackGunYuJing();
+    HideCharge();
+}
+
+void Boss_qiu::setDead() {
+    HideCharge();
+    WalkingBoss::setDead();
+}
+
+bool Boss_qiu::GetIsCanBeAdsorption(Ref<Tornado> newTornado) {
+    const bool isCaught = Enemy::GetIsCanBeAdsorption(newTornado);
+    if (isCaught) HideCharge();
+    return isCaught;
 }
 
 void Boss_qiu::SubUpdate() {
@@ -156,6 +165,13 @@ void Boss_qiu::ShowZhuangjiEffect() {
 void Boss_qiu::HideZhuangjiEffect() {
     if (zhuangji) Pool::SetRecycleOrDestroy(*zhuangji);
     zhuangji = nullptr;
+}
+
+void Boss_qiu::HideCharge() {
+    HideZhuangjiEffect();
+    HideAttackGunYuJing();
+    SetActive(gunForwardEffect, false);
+    SetActive(gunBackEffect, false);
 }
 
 void Boss_qiu::ShadowCheck() {

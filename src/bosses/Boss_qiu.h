@@ -12,6 +12,7 @@ class Boss_qiu : public WalkingBoss {
     void HideAttackGunYuJing();
     void ShowZhuangjiEffect();  // between it and the hero whom it rams
     void HideZhuangjiEffect();
+    void HideCharge();   // all that it shows, wherever it was broken off
     void ShadowCheck();  // on the ground below it
     void Land();         // ahead of the hero: the fight begins
     bool IsCharging() const;
@@ -26,9 +27,8 @@ class Boss_qiu : public WalkingBoss {
     Sequence StartDead() override;
     void SetHurtTypeBuff(HurtType hurtType, Vector3 force, float debuffTm) override;
     void GetAttackI() override;
-    bool GetIsCanBeAdsorption(Ref<Tornado> tornado) override {
-        return Enemy::GetIsCanBeAdsorption(tornado);
-    }
+    bool GetIsCanBeAdsorption(Ref<Tornado> tornado) override;
+    void setDead() override;
 
     float attack1LastTime = 0;  // the first attack holds it at least so long
     // Where it lands: above the hero, and how far ahead as a share of the view.

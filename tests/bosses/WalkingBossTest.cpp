@@ -2,6 +2,7 @@
 #include "bosses/BOSS_qev.h"
 #include "bosses/BossFight.h"
 #include "bosses/Boss_qiu.h"
+#include "combat/Tornado.h"
 
 TEST(WalkingBoss, FightsInItsSecondLifeAsInItsFirst) {
     struct Case {
@@ -68,6 +69,24 @@ TEST(BouncingBomb, RamsAHeroWhoWaitsAtItsFeet) {
     const int hp = world.hero->curHp = 300;
     world.Seconds(4);
     EXPECT_LT(world.hero->curHp, hp);
+}
+
+TEST(BouncingBomb, LeavesNothingOfAChargeThatIsBrokenOff) {
+    for (const float moment : {0.5f, 1.9f}) {
+        FightWorld world;
+        const Ref<Boss_qiu> ball = world.Call("Bosses/Ball", 90)->Get<Boss_qiu>();
+        EXPECT_TRUE(Reaches(world, *ball, State::Idle));
+        ball->curAttackI = Boss_qiu::charge;
+        ball->attackCD = 1;
+        world.Seconds(moment);
+        const auto isMarked = [] { return bool(World::Find("ChargeMark(Clone)0")); };
+        EXPECT_TRUE(isMarked());
+        const Ref<Tornado> storm =
+            FightWorld::Place("Shots/Whirlwind", ball->object.Position().z)->Get<Tornado>();
+        EXPECT_TRUE(ball->GetIsCanBeAdsorption(storm));
+        EXPECT_FALSE(isMarked());
+        EXPECT_FALSE(ball->gunForwardEffect->IsActive());
+    }
 }
 
 TEST(WolfGeneral, LetsTheHeroDriveOnBelowHisLeap) {
