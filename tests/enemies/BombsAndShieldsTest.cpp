@@ -76,6 +76,14 @@ TEST(ShieldWolf, LashesOutAtWhoeverIsNear) {
     }
 }
 
+TEST(RamWolf, StampsWhereItCanBeSeen) {
+    FightWorld world;
+    const float edge = CameraMgr::self->getCornersPos()[1].z;
+    const Ref<Enemy> ram = world.Call("Enemy/RamWolf", edge + 14);
+    EXPECT_TRUE(Reaches(world, *ram, State::Special));
+    EXPECT_TRUE(ram->GetBeInCamera());
+}
+
 TEST(RamWolf, CanBeHurtOnceItHasRoared) {
     FightWorld world;
     const Ref<Enemy> ram = world.Call("Enemy/RamWolf", 60);

@@ -7,6 +7,7 @@
 #include "world/CameraMgr.h"
 
 BIND(EnemyDashRoar, Enemy) {}
+BIND(DashRoarEnemyEnter, EnemyState) {}
 BIND(DashRoarEnemyDash, EnemyState) {
     FIELDS(dashSpeed, dashhurt, dashHurtWithLevel, hurtType, dashAC);
 }
@@ -20,6 +21,18 @@ constexpr float momentOfRoar = 0.4f;  // of the clip
 
 void EnemyDashRoar::SetComeState() {
     ComeInWith("Enter", StateEnum::Enter);
+}
+
+void DashRoarEnemyEnter::OnEnter() {
+    EnemyState::OnEnter();
+    target->BeInvincible = true;
+}
+
+void DashRoarEnemyEnter::OnStep() {
+    if (CameraMgr::self->IsInCameraView3(target->object.Position().z, 2 * target->bodyWidth))
+        target->SetState(Special);
+    else
+        target->object.MoveOwn({0, 0, target->MoveSpeed * Clock::deltaTime});
 }
 
 void DashRoarEnemyDash::OnEnter() {

@@ -8,6 +8,14 @@ class EnemyDashRoar : public Enemy {
     void SetComeState() override;
 };
 
+// Runs up until all of it can be seen. Only there it stamps: nobody is rammed out of the blue.
+class DashRoarEnemyEnter : public EnemyState {
+  public:
+    DashRoarEnemyEnter() : EnemyState(Enter) {}
+    void OnEnter() override;
+    void OnStep() override;
+};
+
 class DashRoarEnemyDash : public EnemyState {
   public:
     DashRoarEnemyDash() : EnemyState(Dash) {}
