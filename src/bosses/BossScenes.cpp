@@ -19,6 +19,7 @@ BIND(BossSetSkyOrGroundAttack, Component) {
 
 void BossCamera::OnShow() {
     if (Pool::isWarmingUp) return;
+    Data::self->isNonShowHpTF = true;
     normalQuad.Clear();
     for (const Ref<Object>& sky : World::FindAllWithTag("Sky")) {
         normalQuad.Add(sky);
@@ -27,6 +28,7 @@ void BossCamera::OnShow() {
 }
 
 void BossCamera::OnHide() {
+    Data::self->isNonShowHpTF = false;
     for (const Ref<Object>& sky : normalQuad) SetActive(sky, true);
     normalQuad.Clear();
 }

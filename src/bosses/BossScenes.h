@@ -6,7 +6,8 @@
 #include "engine/List.h"
 #include "engine/Maths.h"
 
-// While it films, the level's sky is away.
+// While it films, the level's sky is away, and so are the bars of HP, which stand where the level's
+// own eye sees their owners.
 class BossCamera : public Component {
   public:
     void OnShow() override;
