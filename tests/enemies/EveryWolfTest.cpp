@@ -23,9 +23,9 @@ class Duel {
   public:
     explicit Duel(const std::string& kind) : kind(kind) {}
 
-    void Start() {
+    void Start(float distance = 50) {
         world.hero->object.SetZ(0);
-        wolf = world.Call(kind, 50);
+        wolf = world.Call(kind, distance);
         story.clear();
         last = State::Non;
     }
@@ -69,26 +69,27 @@ class Duel {
 
 TEST(EveryWolf, AnnouncesItsBlows) {
     constexpr double leastWarning = 0.4;
-    for (const std::string& kind : AllKinds()) {
-        SCOPED_TRACE(kind);
-        Duel duel(kind);
-        duel.Start();
-        double sign = Clock::time;  // since when it has done more than stand and walk
-        bool wasCalm = false;
-        int blows = 0;
-        for (int i = 0; i < 900; ++i) {
-            // A shield breaks, and a mouse begins to count.
-            if (i == 700) FightWorld::Hit(*duel.wolf, 5000);
-            const State state = duel.wolf->curStateType;
-            const bool isCalm = state == State::Idle || state == State::Walk;
-            if (wasCalm && !isCalm) sign = Clock::time;
-            wasCalm = isCalm;
-            if (!duel.Frame()) continue;
-            ++blows;
-            EXPECT_GE(Clock::time - sign, leastWarning) << duel.story;
+    for (const std::string& kind : AllKinds())
+        for (const float distance : {50.f, 16.f}) {
+            SCOPED_TRACE(kind + " from " + std::to_string(distance));
+            Duel duel(kind);
+            duel.Start(distance);
+            double sign = Clock::time;  // since when it has done more than stand and walk
+            bool wasCalm = false;
+            int blows = 0;
+            for (int i = 0; i < 900; ++i) {
+                // A shield breaks, and a mouse begins to count.
+                if (i == 700) FightWorld::Hit(*duel.wolf, 5000);
+                const State state = duel.wolf->curStateType;
+                const bool isCalm = state == State::Idle || state == State::Walk;
+                if (wasCalm && !isCalm) sign = Clock::time;
+                wasCalm = isCalm;
+                if (!duel.Frame()) continue;
+                ++blows;
+                EXPECT_GE(Clock::time - sign, leastWarning) << duel.story;
+            }
+            EXPECT_GT(blows, 0);
         }
-        EXPECT_GT(blows, 0);
-    }
 }
 
 TEST(EveryWolf, FightsAsInItsFirstLife) {
