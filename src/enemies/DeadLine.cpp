@@ -15,6 +15,11 @@ void DeadLine::OnCreate() {
     if (!deadLinePath) deadLinePath = Get<DeadLinePath>();
 }
 
+// Whoever is taken out of play on the way never arrives.
+void DeadLine::OnFrame() {
+    if (!passenger || !passenger->IsActive()) object.Hide();
+}
+
 void DeadLine::SetDeadMove(Enemy& enemy) {
     const Ref<Enemy> carried = enemy;
     enemy.myRigidbody->useGravity = false;
@@ -43,6 +48,7 @@ void DeadLine::SetDeadMove(RabbitBase& rb) {
 Tween DeadLine::Carry(Object& body, std::function<void(Quaternion)> look,
                       std::function<void()> arrive) {
     object.Show();
+    passenger = body;
     const Ref<Object> carried = body, line = object;
     const auto turn = [carried, way = deadLinePath->realPoints, look](int next) {
         if (next < way.Count()) look(Quaternion::LookRotation(way[next] - carried->Position()));

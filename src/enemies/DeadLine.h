@@ -20,10 +20,13 @@ class DeadLine : public Component {
     void SetDeadMove(RabbitBase& rb);
 
     void OnCreate() override;
+    void OnFrame() override;
 
     Ref<DeadLinePath> deadLinePath;  // the one beside it when unset
 
   private:
     // Each of these is told where the body flies next, and that it has arrived.
     Tween Carry(Object& body, std::function<void(Quaternion)> look, std::function<void()> arrive);
+
+    Ref<Object> passenger;
 };

@@ -1,5 +1,6 @@
 #include "combat/FightWorld.h"
 #include "enemies/AnimatorEvent.h"
+#include "enemies/DeadLine.h"
 #include "enemies/feiting.h"
 #include "enemies/land/CaiShenEnemy.h"
 #include "enemies/land/EnemyFlag.h"
@@ -123,6 +124,24 @@ TEST_F(SpecialistsTest, AnAirshipIsNoAttackerAnyMoreBeyondEitherEdge) {
         Seconds(9);
         EXPECT_FALSE(ship->IsActive());
         EXPECT_EQ(data.curAttakEnemyNum, attackers);
+    }
+}
+
+TEST_F(SpecialistsTest, ALineFlingsTheBeatenAwayAndIsFreeAgain) {
+    const auto isAnyLineInUse = [this] {
+        return bool(data.objectPool->object.GetInChildren<DeadLine>());
+    };
+    for (const bool arrives : {true, false}) {
+        SCOPED_TRACE(arrives);
+        const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 30);
+        world.Frames();
+        wolf->SetReceiveAttack(500, Vector3::zero, false, HurtType::Red, 0, true);
+        Seconds(0.3f);
+        EXPECT_GT(wolf->object.Position().y, 5);
+        EXPECT_TRUE(isAnyLineInUse());
+        if (!arrives) wolf->object.Hide();
+        Seconds(arrives ? 4 : 0.1f);
+        EXPECT_FALSE(wolf->object.IsActive() || isAnyLineInUse());
     }
 }
 
