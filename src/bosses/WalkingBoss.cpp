@@ -11,7 +11,7 @@ BIND(WalkingBoss, LandBoss) {
     FIELD(WalkAudioClip);
 }
 BIND(WalkingBossComes, BossWalkToFight) {}
-BIND(BossBarrier, Component) {}
+BIND(BossBarrier, RoadBlock) {}
 
 namespace {
 constexpr float timeOfStep = 0.8f;
@@ -71,9 +71,6 @@ void BossBarrier::PlaceBefore(const WalkingBoss& newBoss) {
     object.SetPosition(newBoss.object.Position() - Vector3{0, 0, gapToBarrier});
 }
 
-void BossBarrier::OnLateFrame() {
-    const Ref<Player> hero = Data::self->CurPlayer;
-    if (!boss || !hero || hero->isDead) return;
-    const float nearest = object.Position().z - hero->myTFWidth;
-    if (hero->object.Position().z > nearest) hero->object.SetZ(nearest);
+bool BossBarrier::IsClosed() const {
+    return static_cast<bool>(boss);
 }

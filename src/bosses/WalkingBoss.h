@@ -3,6 +3,7 @@
 #pragma once
 
 #include "bosses/LandBoss.h"
+#include "world/RoadBlock.h"
 
 class WalkingBoss : public LandBoss {
   public:
@@ -33,11 +34,12 @@ class WalkingBossComes : public BossWalkToFight {
 
 // A scene's "zudang": as long as the boss fights that has placed it, the hero does not get past it.
 // Bosses do.
-class BossBarrier : public Component {
+class BossBarrier : public RoadBlock {
   public:
     void PlaceBefore(const WalkingBoss& newBoss);
 
-    void OnLateFrame() override;
+  protected:
+    bool IsClosed() const override;
 
   private:
     Live<Object> boss;

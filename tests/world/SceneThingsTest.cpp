@@ -42,6 +42,21 @@ TEST(SceneThingsTest, ShotsOfAllGunsBreakACrateOutsideOfFights) {
     }
 }
 
+TEST(SceneThingsTest, ARockfallHoldsTheHeroAloneUntilAShotBreaksIt) {
+    LevelWorld world;
+    Box& rocks = *LevelWorld::Place("World/Rockfall", 40)->Get<Box>();
+    Enemy& wolf = *LevelWorld::Place("Enemy/HammerWolf", 55)->Get<Enemy>();
+    wolf.SpawnInit(false, IdleType::Idle0);
+    world.MoveHero(70);
+    EXPECT_LT(world.hero->object.Position().z, 40);
+    world.MoveHero(0);
+    world.Seconds(2);
+    EXPECT_LT(wolf.object.Position().z, 30);
+    Hit(rocks);
+    world.MoveHero(70);
+    EXPECT_GT(world.hero->object.Position().z, 60);
+}
+
 TEST(SceneThingsTest, ABubbleTrapHurtsTheHeroOnlyWhileItIsBlown) {
     LevelWorld world;
     BubbleOrgan& trap = *LevelWorld::Place("World/BubbleTrap", 60)->Get<BubbleOrgan>();
