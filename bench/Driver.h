@@ -5,6 +5,7 @@
 
 #include "LevelRun.h"
 #include "Signs.h"
+#include "menus/PanelPushBuyCar.h"
 #include "player/Player.h"
 #include "world/CameraMgr.h"
 
@@ -20,6 +21,9 @@ class Driver {
     Driver(const Habits& habits, int seed) : habits(habits), chance(static_cast<uint64_t>(seed)) {}
 
     void Steer() {
+        // The last robot ends its level with an offer to keep it.
+        const Ref<PanelPushBuyCar> offer = PanelPushBuyCar::self;
+        if (offer && offer->canClick) LevelRun::Tap("btnBack");
         const Player& hero = *Data::self->CurPlayer;
         const float z = hero.object.Position().z;
         const std::optional<float> refuge = habits.heedsSigns ? Refuge(hero) : std::nullopt;

@@ -55,6 +55,18 @@ class LevelRun {
         StartLevel(chapter);
         GameDataSave::AddPassChapterI(chapter + 2, true);
     }
+    // Whether this button was there.
+    static bool Tap(const std::string& button) {
+        const std::optional<Vector2> point = Screens::FindButton(button);
+        if (!point) return false;
+        const Vector2 place{point->x, Camera::screen.y - point->y};
+        Input::FeedFinger(0, place, true);
+        World::Frame();
+        World::Frame();
+        Input::FeedFinger(0, place, false);
+        World::Frame();
+        return true;
+    }
     static void Hold(const std::string& key, bool isDown) {
         if (Input::IsHeld(key) != isDown) Input::FeedKey(key, isDown);
     }
@@ -67,14 +79,7 @@ class LevelRun {
         }
     }
     static void TapSkip() {
-        std::optional<Vector2> point;
-        Wait([&] { return (point = Screens::FindButton("btnSkip")).has_value(); });
-        const Vector2 place{point->x, Camera::screen.y - point->y};
-        Input::FeedFinger(0, place, true);
-        World::Frame();
-        World::Frame();
-        Input::FeedFinger(0, place, false);
-        World::Frame();
+        Wait([] { return Tap("btnSkip"); });
     }
 
     std::filesystem::path folder;
