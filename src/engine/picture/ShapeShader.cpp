@@ -120,6 +120,10 @@ void main() {
         float along = ownPlace.x + ownPlace.z;
         float tongue = snow * (1.5 + 0.6 * sin(along * 0.9) + 0.5 * sin(along * 0.37));
         lying = max(lying, step(top - ownPlace.y, tongue) * step(-0.1, n.y));
+        // The first of it lies in patches that grow together.
+        float bare = 0.5 + 0.25 * sin(ownPlace.x * 0.31 + ownPlace.z * 0.17) +
+                     0.25 * sin(ownPlace.z * 0.43 - ownPlace.x * 0.23);
+        lying *= smoothstep(bare, bare + 0.15, snow * 4.5);
         base = mix(base, vec3(0.82, 0.87, 0.94), lying);
     }
 #endif
