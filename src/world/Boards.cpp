@@ -39,6 +39,9 @@ void UpBoard::BeforeBoard() {
     if (IsOnlyForOthers()) return playerTank->object.Hide();
     const bool isDriving = hero.curType == RoleType::T_Car;
     moveObj = isDriving ? hero.driverObj() : Ref<Object>(hero.object);
+    // Nobody will be there to end its skill.
+    hero.SetState(Player::StateEnum::Move);
+    Data::self->IsPlayerInSkill = false;
     hero.SetOn(false);
     Get<SpringPath>()->SetStartPoint(*moveObj);
     GetInChildren<Spring>()->SetMoveTF(moveObj);

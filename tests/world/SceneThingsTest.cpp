@@ -130,6 +130,23 @@ TEST(SceneThingsTest, ATankThatWaitedBringsItsOwnStrengthAndSkill) {
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
 
+TEST(SceneThingsTest, WhoLeavesAVehicleAsItsSkillBeginsHasHisButtonsInTheNext) {
+    for (const int framesOfSkill : {0, 3}) {
+        LevelWorld world;
+        const Ref<Vehicle> tank =
+            LevelWorld::Place("World/WaitingTank", 60)->GetInChildren<Vehicle>(true);
+        world.Frames(5);
+        world.hero->object.SetZ(56);
+        ASSERT_TRUE(world.hero->SetControlSkill(0));
+        world.Frames(framesOfSkill);
+        world.MoveHero(62);
+        world.Seconds(6);
+        ASSERT_EQ(world.data.CurPlayer, tank);
+        EXPECT_FALSE(world.data.BeBtnDisable()) << framesOfSkill;
+        EXPECT_FALSE(world.data.IsPlayerInSkill) << framesOfSkill;
+    }
+}
+
 TEST(SceneThingsTest, TheThirdHitSendsADecorationFlying) {
     LevelWorld world;
     Decoration& basket = *LevelWorld::Place("World/LooseBasket", 20)->Get<Decoration>();
