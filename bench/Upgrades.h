@@ -23,6 +23,8 @@ class Upgrades {
             if (pieces.itemNum > 0)
                 UDataSupport::Instance->AddItemCount(ItemID::GetItemID(pieces.itemEnum),
                                                      pieces.itemNum);
+            UDataSupport::Instance->AddDiamond(ChapterMgr::self->getChapterRewardDiamond(won));
+            GameDataSave::AddPassChapterI(won + 2, true);
             Pay(*RoleDataConfig::self->getRepairCost(usualWear, RoleType::T_Car));
             while (RaiseCheapest()) {
             }
@@ -39,12 +41,20 @@ class Upgrades {
     static void Pay(const CostDatas& price) {
         UDataSupport::Instance->UseItemCount(ItemID::GetItemID(price.costItemEnum), price.costNum);
     }
+    // The badges that a driver needs above the tenth level come with chapters, or for diamonds.
+    static void BuyMissingPieces(const CostDatas& price) {
+        const int item = ItemID::GetItemID(price.costItemEnum);
+        if (price.costItemEnum == ItemEnum::Coin) return;
+        const int missing = price.costNum - UDataSupport::Instance->GetItemCount(item);
+        for (int i = 0; i < missing; ++i) Data::self->SetBuyDebrisOrDeage(item, 1, nullptr);
+    }
     static bool RaiseCheapest() {
         std::optional<RoleType> best;
         int least = 0;
         for (const RoleType role : {RoleType::T_Car, RoleType::T_Sheep, RoleType::T_Pet}) {
             const RoleDataConfig& roles = *RoleDataConfig::self;
             const CostDatas price = roles.GetUpLvCost(role, 0);
+            BuyMissingPieces(price);
             const bool isDone = GameDataSave::GetLevel(role, 0) >= roles.GetRoleMaxLevel(role, 0);
             if (isDone || !CanPay(price) || (best && price.costNum >= least)) continue;
             best = role;

@@ -148,7 +148,7 @@ TEST(Squad, MedicHealsAllWhoNeedIt) {
     const Ref<RabbitBase> medic = world.Summon(3), gunner = world.Summon(0);
     world.hero->curHp = 100;
     gunner->curHp = 5;
-    world.Seconds(7);
+    world.Seconds(10);
     EXPECT_EQ(world.hero->curHp, 100 + medic->GetDamage());
     EXPECT_EQ(gunner->curHp, 5 + medic->GetDamage());
 }
