@@ -47,12 +47,6 @@ constexpr int walkOfPanWolf = 5;     // until it has first reached its target
 constexpr double hairOfTime = 1e-6;  // sums of frame times miss round numbers by less
 constexpr float deepestFall = 20;    // below the hero
 constexpr float reachOfCombo = 10;   // of a mace wolf behind a pan wolf
-
-// A hero whom a jump pad flings up doesn't leave the whole road below him.
-bool IsInFlight(const Player& hero) {
-    return hero.curStateType == Player::StateEnum::Board ||
-           hero.curStateType == Player::StateEnum::BoardLoop;
-}
 }  // namespace
 
 void Enemy::OnCreate() {
@@ -141,7 +135,8 @@ void Enemy::OnFrame() {
     curAnimatorStateInfo = myAnimator->State();
     bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
     const Ref<Player> hero = Data::self->CurPlayer;
-    const bool hasFallen = !isBoss && hero && !IsInFlight(*hero) &&
+    // Below a hero whom a pad flings up, and who has no weight meanwhile, nobody has fallen.
+    const bool hasFallen = !isBoss && hero && hero->thisRigidbody->useGravity &&
                            object.Position().y < hero->object.Position().y - deepestFall;
     if (hasFallen) GoToDead();
     myShowHpBar.UpdateBloodBar();

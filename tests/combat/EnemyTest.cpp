@@ -62,10 +62,9 @@ TEST(Enemy, DiesFarBelowTheHeroUnlessAPadFlingsHim) {
     const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 60);
     world.hero->thisRigidbody->useGravity = false;
     world.hero->object.SetY(30);
-    world.hero->curStateType = Player::StateEnum::Board;
     world.Frames();
     EXPECT_FALSE(wolf->isDead);
-    world.hero->curStateType = Player::StateEnum::Move;
+    world.hero->thisRigidbody->useGravity = true;
     world.Frames();
     EXPECT_TRUE(wolf->isDead);
 }
