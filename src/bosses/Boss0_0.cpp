@@ -38,7 +38,7 @@ Sequence Boss0_0::StartDead() {
     ShowBody(false);
     if (IsHaveBigBoss) {
         SetState(StateEnum::ShowRobotPre);
-        Data::self->controls.Take(Hold::Boss);
+        HoldHero();
         isDead = true;
     } else {
         Data::self->curAttackBossNum -= 1;

@@ -50,7 +50,7 @@ void BossRobot::EndEntrance() {
 }
 
 void BossRobot::OnBeaten() {
-    Data::self->controls.Take(Hold::Boss);
+    HoldHero();
     SetState(StateEnum::Idle);
     HideAttackSigns();
     PilotPlays("Angry");

@@ -135,6 +135,7 @@ Sequence BossShoePig::StartDead() {
     threePigMgr->SetDown();
     BeInvincible = true;
     Data::self->controls.steering.Take(Hold::Boss);
+    Data::self->BeBossComeCamera = true;  // its gas lingers
     co_await EndOfFrame();
     gunAni->SetBool("Attack", false);
     SetState(StateEnum::Dead);
@@ -153,6 +154,7 @@ void BossShoePig::SetOverEscape() {
     object.Hide();
     Data::self->curAttackBossNum -= 1;
     Data::self->curGroundEnemyBionts.Remove(this);
+    Data::self->BeBossComeCamera = false;
     if (!Data::self->endlessMode && Data::self->selectChapterI != chapterThatGoesOn) return;
     CameraMgr::self->SetCameraMove(true, 0, 0, 0, timeOfView);
     Data::self->controls.Release(Hold::Boss);

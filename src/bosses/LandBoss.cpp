@@ -43,11 +43,10 @@ constexpr int mostBars = 97;  // that the HUD has digits for
 void LandBoss::SubOnEnable() {
     BeInvincible = true;
     curAttackI = curAttackTimes = 0;
-    Data::self->controls.Take(Hold::Boss);
+    HoldHero();
     ShowBody(true);
     HideAttackSigns();
     SetActive(BossCamera, true);
-    Data::self->BeBossComeCamera = true;
     ChooseHpOfOneBar();
     if (!Data::self->isDirectStart && GamePanel::self)
         GamePanel::self->showBossHp(*this, HpOfOneBar(), maxHp, bossEnum);
@@ -63,6 +62,11 @@ void LandBoss::ChooseHpOfOneBar() {
     }
     CurChapterBossHpOfOne = std::max(1, CurChapterBossHpOfOne);
     if (curHp / CurChapterBossHpOfOne > mostBars) Log::Info("BossHpConfigues设置的太小了");
+}
+
+void LandBoss::HoldHero() {
+    Data::self->controls.Take(Hold::Boss);
+    Data::self->BeBossComeCamera = true;
 }
 
 void LandBoss::CountAsFighting() {

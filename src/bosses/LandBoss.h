@@ -67,6 +67,7 @@ class LandBoss : public Enemy {
     int curAttackTimes = 0;  // of the current attack
 
   protected:
+    static void HoldHero();  // he can't get away meanwhile, and nothing hurts him
     void CountAsFighting();  // the room waits until it is beaten
     void ShowBody(bool isShown);
 

@@ -19,6 +19,9 @@ TEST(ShoePig, FightsInItsSecondLifeAsInItsFirst) {
         EXPECT_TRUE(order == "01120" || order == "01122") << order;
         world.Hit(*boss, boss->curHp);
         EXPECT_TRUE(boss->isDead);
+        const int heroHp = world.hero->curHp;
+        world.Hit(*world.hero, 50);
+        EXPECT_EQ(world.hero->curHp, heroHp) << "who waits until it is gone";
         world.Seconds(3);
         EXPECT_EQ(Data::self->curAttackBossNum, 1) << "until its crew has escaped";
         world.Seconds(3);

@@ -266,6 +266,7 @@ void EnemyCreat::EndWave() {
 
 void EnemyCreat::SetCreatBoss(const List<BossClass>& BossEnemys) {
     Data::self->controls.Take(Hold::Boss);
+    Data::self->BeBossComeCamera = true;  // what is still in the air doesn't hurt who can't steer
     isCreatingBoss = true;
     const BossClass& boss = BossEnemys[0];
     if (Data::self->isDirectStart) {
