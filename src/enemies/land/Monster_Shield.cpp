@@ -10,7 +10,6 @@ BIND(Monster_Shield, Enemy) {
     FIELDS(shootShieldTarPos, ShieldHp, ShieldAddHpWithLV, moveAttackEffect);
     FIELDS(ShieldObj, BreadObj, shieldBreakEffect, doubtEffect, angryEffect);
     FIELDS(beShieldIng, curShieldHp);
-    CALL(UpdateExpression);
 }
 BIND(WalkShield, EnemyState) {
     FIELDS(moveTm, moveSpeedWithShield);

@@ -9,12 +9,13 @@ class Monster_Shield : public Enemy {
   public:
     void LoseShield();          // fights on without it
     void TellAnimator() const;  // which walk and which guard to show
-    void UpdateExpression();    // its clips ask for it: anger over an attack without a shield
+    void UpdateExpression();    // without its shield it steams with anger as it attacks
     void BreakShield();         // its pieces fly
     void SetHp();               // all that its attributes give it
 
     void SubOnEnable() override;
     void SetComeState() override;
+    void SubUpdate() override { UpdateExpression(); }
     bool IsCanReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType,
                             float debuffTm) override;
     void SetHurtTypeBuff(HurtType hurtType, Vector3 force, float debuffTm) override;
