@@ -187,6 +187,8 @@ TEST(VacuumWolf, PullsAHelperWhomNobodyElsePulls) {
     EXPECT_TRUE(wolves[0]->rabbitTarget == near.Get());
     EXPECT_TRUE(wolves[1]->rabbitTarget == far.Get());
     EXPECT_FALSE(wolves[2]->TakeTargetRabbit());
+    world.Hit(*wolves[0], 1, HurtType::HardHurt);
+    EXPECT_NE(wolves[0]->curStateType, State::Hurt) << "nothing breaks the pull off";
 
     // On its way into the tank it is free again as soon as the wolf is gone.
     near->SetFly(wolves[0]->object, 1);

@@ -87,6 +87,7 @@ bool XiChenQiEnemy::TakeTargetRabbit() {
     rabbitTarget = GetTargetRabbit();
     if (!rabbitTarget) return false;
     rabbitTarget->isFly = true;
+    BeInvincible = true;  // a hit now would break the pull off, and leave the member spellbound
     myAnimator->SetBool("IsSkyRabbit", rabbitTarget->isSky);
     return true;
 }
