@@ -140,7 +140,7 @@ Sequence BossRobot_Stage1::StartDead() {
         const Ref<Object> next = Data::self->objectPool->SetSpawn(nextStageTF, object.Position());
         if (const Ref<Enemy> enemy = next->Get<Enemy>()) enemy->SpawnInit(false, IdleType::Idle0);
     } else {
-        Data::self->controls.Release(Hold::Boss);
+        ReleaseHero();
     }
     Data::self->curAttackBossNum -= 1;
     object.Hide();

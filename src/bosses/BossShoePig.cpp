@@ -154,10 +154,9 @@ void BossShoePig::SetOverEscape() {
     object.Hide();
     Data::self->curAttackBossNum -= 1;
     Data::self->curGroundEnemyBionts.Remove(this);
-    Data::self->BeBossComeCamera = false;
     if (!Data::self->endlessMode && Data::self->selectChapterI != chapterThatGoesOn) return;
     CameraMgr::self->SetCameraMove(true, 0, 0, 0, timeOfView);
-    Data::self->controls.Release(Hold::Boss);
+    ReleaseHero();
 }
 
 // In the first level the player has not used a skill yet; the last part of this fight asks for one.
@@ -197,7 +196,7 @@ void WalkBossShoePig::Stop() {
     BossShoePig& boss = Own();
     SetActive(boss.telescopeObj, false);
     SetActive(boss.matongsaiObj, false);
-    boss.HideArrivalCamera();
+    SetActive(boss.BossCamera, false);
     if (UiMgr::self) UiMgr::self->SetPlayerFace(FaceEnum::振奋, timeOfCheer);
     Data::self->controls.buttons.Release(Hold::Boss);
     const auto setView = [this] {

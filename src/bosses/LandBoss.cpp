@@ -69,6 +69,11 @@ void LandBoss::HoldHero() {
     Data::self->BeBossComeCamera = true;
 }
 
+void LandBoss::ReleaseHero() {
+    Data::self->controls.Release(Hold::Boss);
+    Data::self->BeBossComeCamera = false;
+}
+
 void LandBoss::CountAsFighting() {
     Data::self->curAttackBossNum += 1;
 }
@@ -89,13 +94,8 @@ void LandBoss::BeginFight(float arenaDepth) {
 
 void LandBoss::EndArrival() {
     BeInvincible = false;
-    HideArrivalCamera();
-    Data::self->controls.Release(Hold::Boss);
-}
-
-void LandBoss::HideArrivalCamera() {
     SetActive(BossCamera, false);
-    Data::self->BeBossComeCamera = false;
+    ReleaseHero();
 }
 
 void LandBoss::CloseArena(float arenaDepth) {

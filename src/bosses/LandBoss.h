@@ -29,7 +29,6 @@ class LandBoss : public Enemy {
     void HoldView(float shareBefore);
     void FrameFight();  // goes over to the boss's own view
     void EndArrival();
-    void HideArrivalCamera();
     void PilotPlays(const std::string& state);  // where a villain drives it
 
     // The order of the attacks. Called whenever one is over, before the boss has left its state.
@@ -68,6 +67,7 @@ class LandBoss : public Enemy {
 
   protected:
     static void HoldHero();  // he can't get away meanwhile, and nothing hurts him
+    static void ReleaseHero();
     void CountAsFighting();  // the room waits until it is beaten
     void ShowBody(bool isShown);
 
