@@ -117,6 +117,22 @@ TEST(Squad, FightsFallsAndComesAgain) {
     EXPECT_FALSE(gunner->isDead);
 }
 
+TEST(Squad, IsReachedByWolvesInEitherRow) {
+    for (const int kind : {1, 3})
+        for (const char* const attacker : {"Enemy/HammerWolf", "Enemy/WizardWolf"}) {
+            SCOPED_TRACE(std::string(attacker) + " at " + std::to_string(kind));
+            SquadWorld world;
+            Data::self->selectChapterI = 3;  // beginners' squads lose nothing
+            const Ref<RabbitBase> member = world.Summon(kind);
+            world.Seconds(1);
+            const Ref<Enemy> wolf = world.Call(attacker, member->object.Position().z + 30);
+            wolf->curHp = 10000;
+            const int hp = member->curHp = 10000;
+            world.Seconds(6);
+            EXPECT_LT(member->curHp, hp);
+        }
+}
+
 TEST(Squad, RowsForAKindOfTargetChangeTheHit) {
     FightWorld world;
     const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 20);
