@@ -200,12 +200,20 @@ bool FlyBullet1::HitAsHero() {
     const Vector3 way = object.Position() - target->bodyCenterV3;
     const float radius = target->GetCapsuleCollider()->radius;
     const bool isThere = std::abs(way.z) <= radius && std::abs(way.y) <= radius;
-    if (!isThere && !IsFront()) return false;
     const Vector3 aim = target->GetShootTarPos();
+    RiseTo(aim);
+    if (!isThere && !IsFront()) return false;
     Hit(*target);
     if (selfType == SelfType::Player) hero.SetAddAnger();
     SetTriggerOperate(aim);
     return true;
+}
+
+// Its middle leads to the target's height, or it would weave below fliers for ever.
+void FlyBullet1::RiseTo(Vector3 aim) {
+    const float way = std::abs(aim.z - object.Position().z);
+    const float step = curMoveSpeed * Clock::deltaTime;
+    originY = way > step ? Lerp(originY, aim.y, step / way) : aim.y;
 }
 
 void FlyBullet1::SetTriggerOperate(Vector3 hitPos) {

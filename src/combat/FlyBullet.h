@@ -84,5 +84,6 @@ class FlyBullet1 : public FlyBullet {
   private:
     SineWave Wave() const;
     bool HitAsHero();
+    void RiseTo(Vector3 aim);
     float originY = 0;
 };

@@ -90,6 +90,19 @@ TEST(Shot, StrikesTheNearAsOftenAsTheFar) {
     }
 }
 
+TEST(Shot, OfEachVehicleReachesFliers) {
+    for (const char* const car :
+         {"Car/Jeep", "Car/Moto", "Car/Tank", "Car/Chariot", "Car/Mech", "Car/Runner", "Car/Beast"})
+        for (const char* const flier : {"Enemy/CoinGod", "Enemy/WizardWolf"}) {
+            FightWorld world(car);
+            const Ref<Enemy> wolf = world.Call(flier, 40);
+            const int hp = wolf->curHp;
+            world.hero->SetControlAttack(true);
+            world.Seconds(4);
+            EXPECT_LT(wolf->curHp, hp) << car << ", " << flier;
+        }
+}
+
 // Cages stand beside the way of all shots.
 TEST(Shot, SkillsAndFuriesReachCages) {
     using State = Player::StateEnum;
