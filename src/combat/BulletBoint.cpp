@@ -98,7 +98,7 @@ void BulletBoint::HitAsHero() {
     SetHitTargetBiont(hero ? Ref<Biont>(hero->autoAttackEnemy) : nullptr);
     if (!HitTargetBiont) return;
     const Vector3 aim = HitTargetBiont->GetShootTarPos();
-    const float way = std::abs(object.Position().z + arrivalOfHeroShot - aim.z);
+    const float way = std::abs(ReachOf(object, arrivalOfHeroShot) - aim.z);
     if (way > GetCurMoveSpeed() * Clock::deltaTime && !IsFront()) return;
     if (HitTargetBiont->BeInvincible) {
         hero->SetAddAnger();
@@ -114,7 +114,8 @@ void BulletBoint::HitAsPet() {
     const Vector3 aim = HitTargetBiont->GetShootTarPos();
     const float radius = HitTargetBiont->GetCapsuleCollider()->radius;
     const Vector3 own = object.Position();
-    if (std::abs(own.z + arrivalOfPetShot - aim.z) <= radius && std::abs(own.y - aim.y) <= radius)
+    if (std::abs(ReachOf(object, arrivalOfPetShot) - aim.z) <= radius &&
+        std::abs(own.y - aim.y) <= radius)
         Hit();
 }
 

@@ -145,7 +145,7 @@ bool FlyBullet0::HitAsHero() {
     const Ref<Biont> target = HitTargetBiont;
     if (!target) return false;
     const Vector3 aim = target->GetShootTarPos();
-    const float way = std::abs(object.Position().z + arrivalOfHeroShot - aim.z);
+    const float way = std::abs(ReachOf(object, arrivalOfHeroShot) - aim.z);
     if (way > curMoveSpeed * Clock::deltaTime && !IsFront()) return false;
     // A charging ram and a flying boss in its armour stop shots all the same.
     const bool isArmoured =
@@ -162,7 +162,8 @@ bool FlyBullet0::HitAsSupport() {
     if (!target || target->isDead || target->BeInvincible) return false;
     const Vector3 aim = target->GetShootTarPos(), own = object.Position();
     const float radius = target->GetCapsuleCollider()->radius;
-    if (std::abs(own.z + arrivalOfSupportShot - aim.z) > radius || std::abs(own.y - aim.y) > radius)
+    if (std::abs(ReachOf(object, arrivalOfSupportShot) - aim.z) > radius ||
+        std::abs(own.y - aim.y) > radius)
         return false;
     Hit(*target);
     End(aim);

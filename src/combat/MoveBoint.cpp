@@ -42,6 +42,10 @@ float PitchTo(const Object& shot, Vector3 target) {
     return Angle(Vector3::forward, way) * (way.y >= 0 ? -1.f : 1.f);
 }
 
+float ReachOf(const Object& shot, float early) {
+    return shot.Position().z + std::copysign(early, shot.Forward().z);
+}
+
 void MoveBointClip::StartMove(Ref<Object> moveTF, Ref<Biont> target) {
     _moveTF = moveTF;
     _targetTF = target;

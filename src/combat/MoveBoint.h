@@ -18,6 +18,9 @@ struct SineWave {
 // hero looks.
 float PitchTo(const Object& shot, Vector3 target);
 
+// How far along the road a shot has come that strikes some units early, whichever way it flies.
+float ReachOf(const Object& shot, float early);
+
 class MoveBointClip {
   public:
     // Straight, homing, spiral, arch.

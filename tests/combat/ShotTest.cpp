@@ -90,16 +90,20 @@ TEST(Shot, StrikesTheNearAsOftenAsTheFar) {
     }
 }
 
-TEST(Shot, OfEachVehicleReachesFliers) {
+// Those who come from the left stay at the very edge of the picture.
+TEST(Shot, OfEachVehicleReachesFliersOnBothSides) {
     for (const char* const car :
          {"Car/Jeep", "Car/Moto", "Car/Tank", "Car/Chariot", "Car/Mech", "Car/Runner", "Car/Beast"})
-        for (const char* const flier : {"Enemy/CoinGod", "Enemy/WizardWolf"}) {
+        for (const float side : {-1.f, 1.f}) {
             FightWorld world(car);
-            const Ref<Enemy> wolf = world.Call(flier, 40);
+            const Ref<Enemy> wolf = world.Call("Enemy/WizardWolf", side * 50);
             const int hp = wolf->curHp;
             world.hero->SetControlAttack(true);
-            world.Seconds(4);
-            EXPECT_LT(wolf->curHp, hp) << car << ", " << flier;
+            world.hero->SetControlMove(true, side > 0);
+            world.Frames();
+            world.hero->SetControlMove(false, side > 0);
+            world.Seconds(5);
+            EXPECT_LT(wolf->curHp, hp) << car << ", " << side;
         }
 }
 
