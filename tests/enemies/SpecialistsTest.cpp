@@ -6,6 +6,7 @@
 #include "enemies/land/EnemyFlag.h"
 #include "enemies/land/LangYaBangEnemy.h"
 #include "enemies/land/TambrelEnemy.h"
+#include "engine/picture/Shape.h"
 #include "world/ChapterMgr.h"
 #include "world/Coin.h"
 
@@ -142,6 +143,21 @@ TEST_F(SpecialistsTest, ALineFlingsTheBeatenAwayAndIsFreeAgain) {
         if (!arrives) wolf->object.Hide();
         Seconds(arrives ? 4 : 0.1f);
         EXPECT_FALSE(wolf->object.IsActive() || isAnyLineInUse());
+    }
+}
+
+TEST_F(SpecialistsTest, ShadowsInTheSnowClearUpInEachLife) {
+    for (const float lives : {1.f, 5.f, 5.f}) {
+        const Ref<Enemy> wolf = world.Call("Enemy/ShadowWolf", 60);
+        const Ref<Graphic> ear = wolf->object.FindPath("Model/Figure/Body/Head/EarL")->Get<Shape>();
+        const Ref<Graphic> usual = Resources::Template("Enemy/HammerWolf")
+                                       ->FindPath("Model/Figure/Body/Head/EarL")
+                                       ->Get<Shape>();
+        world.Frames(2);
+        EXPECT_LT(ear->colour.g, 0.4f * usual->colour.g);
+        world.Seconds(lives);
+        EXPECT_EQ(ear->colour.g > 0.99f * usual->colour.g, lives > 4);
+        wolf->object.Hide();
     }
 }
 
