@@ -40,6 +40,13 @@ class Duel {
         if (lost > 0) story += "-" + std::to_string(lost) + " ";
         return lost > 0;
     }
+    // The hero shoots at it, or drives away from it.
+    void Steer(bool isFleeing) {
+        Player& hero = *world.hero;
+        const bool isRight = wolf->object.Position().z > hero.object.Position().z;
+        hero.SetControlAttack(!isFleeing);
+        hero.SetControlMove(isFleeing || isRight != hero.IsLookRight(), isRight != isFleeing);
+    }
     // Its strength, and which of its parts are shown, how large.
     std::string Condition() const {
         const Enemy& its = *wolf;
@@ -90,6 +97,29 @@ TEST(EveryWolf, AnnouncesItsBlows) {
             }
             EXPECT_GT(blows, 0);
         }
+}
+
+TEST(EveryWolf, SparesWhoeverReacts) {
+    constexpr double reaction = 0.25, longestThreat = 3;  // seconds
+    for (const std::string& kind : AllKinds()) {
+        SCOPED_TRACE(kind);
+        int blows[2]{};  // that hit who only shoots, and who also leaves what he sees coming
+        for (const bool reacts : {false, true}) {
+            Duel duel(kind);
+            duel.Start();
+            double sign = 0;
+            for (int i = 0; i < 1000; ++i) {
+                const State state = duel.wolf->curStateType;
+                const bool isCalm = state == State::Idle || state == State::Walk;
+                if (!isCalm && sign == 0) sign = Clock::time;
+                if (isCalm && Clock::time - sign > longestThreat) sign = 0;
+                duel.Steer(reacts && sign > 0 && Clock::time - sign > reaction);
+                duel.wolf->curHp = duel.wolf->maxHp;
+                blows[reacts] += duel.Frame();
+            }
+        }
+        EXPECT_LE(3 * blows[true], 2 * blows[false]);
+    }
 }
 
 TEST(EveryWolf, FightsAsInItsFirstLife) {
