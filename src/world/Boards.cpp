@@ -39,9 +39,10 @@ void UpBoard::BeforeBoard() {
     if (IsOnlyForOthers()) return playerTank->object.Hide();
     const bool isDriving = hero.curType == RoleType::T_Car;
     moveObj = isDriving ? hero.driverObj() : Ref<Object>(hero.object);
-    // Nobody will be there to end its skill.
+    // Nobody will be there to end its skill, or one that the player asks for meanwhile.
     hero.SetState(Player::StateEnum::Move);
     Data::self->IsPlayerInSkill = false;
+    Data::self->controls.steering.Take(Hold::NewHero);
     hero.SetOn(false);
     Get<SpringPath>()->SetStartPoint(*moveObj);
     GetInChildren<Spring>()->SetMoveTF(moveObj);
@@ -61,6 +62,7 @@ void UpBoard::AfterBoard() {
         last->object.Hide();
         last->object.Destroy();
     }
+    Data::self->controls.steering.Release(Hold::NewHero);
     GetOffCar::beGetOffCar = false;
 }
 

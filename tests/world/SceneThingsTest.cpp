@@ -119,8 +119,10 @@ TEST(SceneThingsTest, ATankThatWaitedBringsItsOwnStrengthAndSkill) {
     world.data.CurCar = world.hero;  // a level brings its things before its hero
     world.hero->curHp = 7;
     world.MoveHero(60);
+    EXPECT_FALSE(world.hero->SetControlSkill(0)) << "its driver is on his way";
     world.Seconds(4);
     ASSERT_EQ(world.data.CurPlayer, tank);
+    EXPECT_TRUE(tank->SetControlSkill(0));
     const PlayerProperty& row = world.data.CarPropertys[tank->id];
     const int level = GameDataSave::GetLevel(RoleType::T_Car, world.data.curCarI);
     EXPECT_EQ(tank->maxHp, row.GetHp(level));
