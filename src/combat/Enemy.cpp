@@ -264,7 +264,8 @@ void Enemy::SetAttackTarget() {
             if (rabbit->isDead) continue;
             if (isFreedom && rabbit->object.Position().z > object.Position().z) continue;
             const float gap = GapTo(*rabbit);
-            if (gap >= best) continue;
+            // Beside one who stands outside the picture a wolf would wait for ever.
+            if (gap >= best || !rabbit->GetBeInCamera()) continue;
             best = gap;
             nearest = rabbit;
             if (MayAttackFlying() && rabbit->isSky) flying = rabbit;

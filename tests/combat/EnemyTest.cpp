@@ -153,6 +153,7 @@ TEST(Enemy, ChoosesTheNearestAndFliersOnlyWhenItMay) {
         {"alone", BiontType::普通狼, EnemyCreatType::Lock, {}, -1, -1},
         {"behind the hero", BiontType::普通狼, EnemyCreatType::Lock, {{-20, false}}, -1, -1},
         {"nearest", BiontType::普通狼, EnemyCreatType::Lock, {{20, false}, {40, false}}, 1, 1},
+        {"outside the picture", BiontType::普通狼, EnemyCreatType::Lock, {{90, false}}, -1, -1},
         {"ahead", BiontType::普通狼, EnemyCreatType::Freedom, {{20, false}, {70, false}}, 0, 0},
         {"no flier", BiontType::普通狼, EnemyCreatType::Lock, {{20, true}, {40, false}}, 1, 1},
         {"flier", BiontType::垃圾桶狼, EnemyCreatType::Lock, {{20, true}, {40, false}}, 0, 1},
