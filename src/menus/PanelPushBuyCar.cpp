@@ -75,6 +75,7 @@ void PanelPushBuyCar::BtnBuy() {
 }
 
 void PanelPushBuyCar::exitPanel() {
+    canClick = false;
     object.Hide();
     UiMgr::self->uiCanvas_UP->SetInit();
     if (roleTF) WinLevel();

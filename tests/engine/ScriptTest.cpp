@@ -142,8 +142,10 @@ expect Truck.Remember() == 3
 }
 
 TEST_F(Scripts, FailuresNameTheLineAndWhatWasFound) {
+    Write("part.txt", "expect Truck.gear == 1");
     const std::vector<std::pair<std::string, std::string>> cases{
         {"wait 1f\nexpect Truck.gear == 1", ":2: expected Truck.gear == 1, found 0"},
+        {"wait 1f\nplay part.txt", ":2): expected Truck.gear == 1"},
         {"until Truck.isFar 0.5", ":1: expected Truck.isFar == true within 0.5 s, found false"},
         {"expect Truck.wheels == 1", ":1: Truck has no field wheels"},
         {"scene Empty\nexpect Truck.gear == 1", ":2: there is no Truck"},

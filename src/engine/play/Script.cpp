@@ -170,7 +170,7 @@ int Script::Run() {
         CheckErrors();
     } catch (const std::exception& error) {
         std::cout.flush();
-        std::cerr << file << ":" << line << ": " << error.what() << "\n";
+        std::cerr << file << ":" << line << playedBy << ": " << error.what() << "\n";
         result = 1;
     }
     Log::Unsubscribe(subscription);
@@ -180,6 +180,7 @@ int Script::Run() {
 void Script::Read(std::string path) {
     std::ifstream source(path);
     if (!source) throw Error("there is no script " + path);
+    const std::string player = playedBy;
     std::string text;
     for (int number = 1; std::getline(source, text); ++number) {
         file = path;
@@ -190,7 +191,9 @@ void Script::Read(std::string path) {
             rest >> std::quoted(words.emplace_back());
         if (words.empty()) continue;
         if (words[0] == "play" && words.size() == 2) {
+            playedBy = " (" + path + ":" + std::to_string(line) + ")" + player;
             Read((std::filesystem::path(path).parent_path() / words[1]).string());
+            playedBy = player;
             continue;
         }
         const auto verb = std::find_if(std::begin(verbs), std::end(verbs),
@@ -199,7 +202,7 @@ void Script::Read(std::string path) {
         words.erase(words.begin());
         if (words.size() < verb->fewestWords || words.size() > verb->mostWords)
             throw Error(std::string("a word too few or too many for ") + verb->name);
-        steps.push_back({path, line, verb, words});
+        steps.push_back({path, line, playedBy, verb, words});
     }
 }
 
@@ -210,8 +213,7 @@ void Script::CheckRepeats() {
         const bool isStart = step.verb->action == &Script::Repeat,
                    isEnd = step.verb->action == &Script::EndRepeat;
         if (!isStart && !isEnd) continue;
-        file = step.file;
-        line = step.line;
+        GoTo(step);
         if (isStart && open) throw Error("a part that is repeated can't hold another one");
         if (isEnd && !open) throw Error("there is nothing to repeat");
         open = isStart ? &step : nullptr;
@@ -234,8 +236,7 @@ void Script::RunProgram() {
     isRestarting = false;
     while (next < steps.size() && !isRestarting) {
         const Step& step = steps[next++];
-        file = step.file;
-        line = step.line;
+        GoTo(step);
         const auto action = step.verb->action;
         const bool isPreparing = action == &Script::Seed || action == &Script::UseStore;
         // A script that begins with a scene wants that alone.
@@ -244,6 +245,12 @@ void Script::RunProgram() {
         (this->*action)(step.words);
     }
     Program::End();
+}
+
+void Script::GoTo(const Step& step) {
+    file = step.file;
+    line = step.line;
+    playedBy = step.playedBy;
 }
 
 void Script::CheckErrors() const {

@@ -29,6 +29,7 @@ class Script {
     struct Step {
         std::string file;
         int line;
+        std::string playedBy;  // the lines that play this file, for messages
         const Verb* verb;
         Words words;  // behind the verb; quotation marks hold words together
     };
@@ -41,6 +42,7 @@ class Script {
     void CheckRepeats();
     void RunSteps();
     void RunProgram();
+    void GoTo(const Step& step);
     void CheckErrors() const;
 
     void Seed(const Words& words);
@@ -79,6 +81,7 @@ class Script {
     std::string file;
     std::map<std::string, int> settings;
     int line = 0;  // of the step that runs
+    std::string playedBy;
     std::vector<Step> steps;
     size_t next = 0;  // the step that follows
     bool isRestarting = false;
