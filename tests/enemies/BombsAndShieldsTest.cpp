@@ -84,6 +84,19 @@ TEST(RamWolf, StampsWhereItCanBeSeen) {
     EXPECT_TRUE(ram->GetBeInCamera());
 }
 
+TEST(RamWolf, ComesInAlsoWhereAHelperStandsAtTheEdge) {
+    FightWorld world;
+    world.Place("Core/Squad");
+    const Ref<RabbitBase> member = RabbitMgr::self->SummonRabbit(0);
+    member->object.Show();
+    const float edge = CameraMgr::self->getCornersPos()[1].z;
+    member->object.SetZ(edge - 1);
+    const Ref<Enemy> ram = world.Call("Enemy/RamWolf", edge + 14);
+    EXPECT_TRUE(ram->moveTargetObj == member.Get());
+    member->SetOn(false);  // it stays there
+    EXPECT_TRUE(Reaches(world, *ram, State::Dash));
+}
+
 TEST(RamWolf, CanBeHurtOnceItHasRoared) {
     FightWorld world;
     const Ref<Enemy> ram = world.Call("Enemy/RamWolf", 60);

@@ -29,7 +29,9 @@ void DashRoarEnemyEnter::OnEnter() {
 }
 
 void DashRoarEnemyEnter::OnStep() {
-    if (CameraMgr::self->IsInCameraView3(target->object.Position().z, 2 * target->bodyWidth))
+    const float z = target->object.Position().z;
+    const bool isInView = CameraMgr::self->IsInCameraView3(z, 2 * target->bodyWidth);
+    if (isInView || target->CheckAttackTargetInRect())
         target->SetState(Special);
     else
         target->object.MoveOwn({0, 0, target->MoveSpeed * Clock::deltaTime});
