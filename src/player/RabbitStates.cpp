@@ -134,8 +134,10 @@ bool AttackRabbit::BreakOff(const Ref<Object>& wayBack) {
     if (isOutOfRange) target->DoMove(wayBack);
     target->shootTm += Tool::deltaTime;
     const bool isOver = target->shootTm > target->shootDuration && target->perShootTime > 0;
-    if (isOutOfRange || isOver || !HasLivingTarget()) target->SetState(Move);
-    return target->curStateType != Attack;
+    const bool isDone = isOutOfRange || isOver || !HasLivingTarget();
+    // Whom a vacuum pulls can't leave this state.
+    if (isDone) target->SetState(Move);
+    return isDone;
 }
 
 void AttackRabbit::Aim() {

@@ -133,6 +133,22 @@ TEST(Squad, IsReachedByWolvesInEitherRow) {
         }
 }
 
+TEST(Squad, NeedsNoTargetWhileItIsPulledAwayFromAShot) {
+    for (const int kind : {0, 1, 4}) {
+        SquadWorld world;
+        const Ref<RabbitBase> member = world.Summon(kind);
+        const Ref<Enemy> wolf = world.Call("Enemy/DustbinWolf", 60);
+        wolf->curHp = 10000;
+        for (int i = 0; i < 500 && member->curStateType != State::Attack; ++i) world.Frames();
+        ASSERT_EQ(member->curStateType, State::Attack);
+        member->isFly = true;
+        member->curAttackEnemy = nullptr;
+        wolf->object.Hide();
+        world.Seconds(1);
+        EXPECT_TRUE(world.errors.empty()) << world.errors.front();
+    }
+}
+
 TEST(Squad, RowsForAKindOfTargetChangeTheHit) {
     FightWorld world;
     const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 20);
