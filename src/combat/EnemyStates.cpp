@@ -50,6 +50,11 @@ BIND(nomalAttackEve, Component) {
     CALL(walkaudio);
 }
 
+// A whirlwind or a hit may have ended the state before its clip began.
+void EnemyState::Protect() const {
+    if (target->curStateType == state) target->BeInvincible = true;
+}
+
 void EnemyIdleNormal::OnStep() {
     if (target->CheckMoveTarget()) {
         if (target->CheckAttackTargetInRect())
@@ -214,7 +219,7 @@ void EnemyAnimaChangeEvent::OnLeave() {
 }
 
 void EnemyAnimaChangeEvent::SetStateInvincible(bool enter) {
-    if (enter && beStartInvincible) target->BeInvincible = true;
+    if (enter && beStartInvincible) Protect();
     if (!enter && beEndSetInvincible) target->BeInvincible = beEndInvincible;
 }
 

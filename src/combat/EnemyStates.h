@@ -10,6 +10,9 @@ class EnemyState : public OwnState<Enemy, Enemy::StateEnum::Non> {
   public:
     using enum Enemy::StateEnum;
     using OwnState::OwnState;
+
+  protected:
+    void Protect() const;  // as it begins: nothing hurts the enemy until somebody ends it
 };
 
 // For the states of one kind, which use its own fields: `StateOf<Kind>`, or

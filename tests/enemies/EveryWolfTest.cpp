@@ -122,6 +122,19 @@ TEST(EveryWolf, SparesWhoeverReacts) {
     }
 }
 
+TEST(EveryWolf, CanBeHurtAfterAWhirlwindMetItAsItCameIn) {
+    for (const std::string& kind : AllKinds()) {
+        SCOPED_TRACE(kind);
+        Duel duel(kind);
+        duel.Start();
+        if (!duel.wolf->GetIsCanBeAdsorption(nullptr)) continue;
+        duel.world.Seconds(1);
+        duel.wolf->SetOverAdsorption();
+        duel.world.Seconds(2);
+        EXPECT_FALSE(duel.wolf->BeInvincible);
+    }
+}
+
 TEST(EveryWolf, FightsAsInItsFirstLife) {
     constexpr int lives = 20, lookAt = 8;  // frames
     for (const std::string& kind : AllKinds()) {

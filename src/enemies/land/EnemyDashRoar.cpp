@@ -25,7 +25,7 @@ void EnemyDashRoar::SetComeState() {
 
 void DashRoarEnemyEnter::OnEnter() {
     EnemyState::OnEnter();
-    target->BeInvincible = true;
+    Protect();
 }
 
 void DashRoarEnemyEnter::OnStep() {
@@ -39,7 +39,7 @@ void DashRoarEnemyEnter::OnStep() {
 
 void DashRoarEnemyDash::OnEnter() {
     EnemyState::OnEnter();
-    target->BeInvincible = true;
+    Protect();
     const Ref<Player> hero = Data::self->CurPlayer;
     const float way = hero ? target->object.Position().z - hero->object.Position().z : 0;
     endDashTm = Clock::time + std::abs(way) / dashSpeed;

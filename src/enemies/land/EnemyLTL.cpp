@@ -13,7 +13,7 @@ void EnemyLTL::SetComeState() {
 
 void LJLEnemyEnter::OnEnter() {
     EnemyState::OnEnter();
-    target->BeInvincible = true;
+    Protect();
 }
 
 void LJLEnemyEnter::OnStep() {

@@ -29,7 +29,7 @@ void Monster1_jiangluosan::SetComeState() {
 void BornJiangLuoSan::OnEnter() {
     EnemyState::OnEnter();
     target->object.SetRotation(Quaternion::LookRotation({1, 0, 0}));
-    target->BeInvincible = true;
+    Protect();
     target->myRigidbody->useGravity = false;
     SetActive(Own().jiangluosan, true);
     SetActive(Own().fallDownEffect, true);

@@ -74,7 +74,7 @@ void Monster2::OnTriggerEnter(Object& other) {
 
 void ExplodeExplodeMouse::OnEnter() {
     StateOf::OnEnter();
-    target->BeInvincible = true;
+    Protect();
     SoundEffectMgr::self->SetPlayEffectAC(Own().dyingaudio);
     SetActive(Own().deadPreEffect, true);
 }
