@@ -5,6 +5,7 @@
 
 #include "LevelRun.h"
 #include "Signs.h"
+#include "combat/FireBullet.h"
 #include "menus/PanelPushBuyCar.h"
 #include "player/Player.h"
 #include "world/CameraMgr.h"
@@ -30,7 +31,8 @@ class Driver {
         const float way = refuge.has_value() ? refuge.value() - z : WayToGo(hero);
         const bool isFleeing = refuge.has_value();
         const int beat = Clock::frameCount % 50;
-        LevelRun::Hold("J", !isFleeing);  // nobody who shoots drives fast
+        // Nobody who shoots drives fast.
+        LevelRun::Hold("J", !isFleeing && !IsOutOfReach(hero));
         LevelRun::Hold("K", habits.usesSkill && Data::self->isAttackMode && beat < 2);
         LevelRun::Hold("1", habits.callsHelpers && beat < 2);
         LevelRun::Hold("2", habits.callsHelpers && beat > 47);
@@ -76,6 +78,14 @@ class Driver {
         return true;
     }
 
+    // For a breath of fire: shots fly as far as the picture shows.
+    static bool IsOutOfReach(const Player& hero) {
+        const Ref<FireBullet> breath = hero.object.GetInChildren<FireBullet>(true);
+        const float z = hero.object.Position().z;
+        const Ref<Biont> target = breath ? Nearest(z) : nullptr;
+        return target && std::abs(target->object.Position().z - z) > breath->AttackDistance;
+    }
+
     // > 0 is right.
     float WayToGo(const Player& hero) {
         const float z = hero.object.Position().z;
@@ -84,6 +94,7 @@ class Driver {
         const bool isCage = target && Data::self->curCages.Contains(target.Get());
         if (!IsHeldThere() && !(isCage && target->GetBeInCamera())) return 1;
         const bool isBehind = target && (way > 0) != hero.IsLookRight();
+        if (!isBehind && IsOutOfReach(hero)) return way;
         if (!isBehind) turnsAt = Clock::time + chance.Between(0.5f, 1.5f) * reaction;
         if (Clock::time < turnsAt) return 0;
         return habits.heedsSigns && !isBehind && std::abs(way) < goodShot ? 0 : way;

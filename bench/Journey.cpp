@@ -16,7 +16,7 @@
 
 namespace {
 constexpr Habits careless{"careless", false, false, false}, careful{"careful", true, true, true};
-constexpr float longestLevel = 500;  // seconds
+constexpr float longestLevel = 500, longestLoading = 1;  // seconds
 
 constexpr int chaptersOfLand = 5;
 // What a careful driver takes, in seconds, give or take a fifth.
@@ -33,12 +33,14 @@ constexpr int firstWithUpgrades = 10;
 
 struct Options {
     int seeds = 5, jobs = 4;
+    int car = 0;
     bool isPlain = false;
     std::vector<int> chapters;
 };
 
 struct Result {
     float time = 0, left = 1;  // seconds, and the share of the HP
+    float loading = 0;         // seconds of work until the level begins
     bool isWon = false;
 };
 
@@ -68,15 +70,17 @@ class Health {
     Share road, sky;
 };
 
-Result Play(int chapter, const Habits& habits, int seed, bool isPlain) {
+Result Play(int chapter, const Habits& habits, int seed, const Options& options) {
     const LevelRun run(seed);
-    if (!isPlain) Upgrades::BuyFor(chapter);
+    if (!options.isPlain) Upgrades::BuyFor(chapter, options.car);
     GameDataSave::AddPassChapterI(chapter + 1, true);
+    const std::clock_t start = std::clock();
     LevelRun::StartLevel(chapter);
     Driver driver(habits, seed);
     Pilot pilot(habits.heedsSigns);
     Health health;
     Result result;
+    result.loading = static_cast<float>(std::clock() - start) / CLOCKS_PER_SEC;
     const Data& data = *Data::self;
     while (!data.isGameWin && result.left > 0 && result.time < longestLevel) {
         if (!data.beFlyModel)
@@ -143,13 +147,14 @@ class Starts {
 };
 
 struct Sum {
-    float time = 0, left = 0;
+    float time = 0, left = 0, loading = 0;
     int won = 0;
 };
 Sum Average(const std::vector<Result>& results) {
     Sum sum;
     for (const Result& each : results) {
         sum.time += each.time / static_cast<float>(results.size());
+        sum.loading += each.loading / static_cast<float>(results.size());
         if (!each.isWon) continue;
         ++sum.won;
         sum.left += 100 * each.left;
@@ -161,7 +166,8 @@ Sum Average(const std::vector<Result>& results) {
 class Table {
   public:
     Table(const Options& options, std::FILE* out) : options(options), out(out) {
-        std::fprintf(out, "chapter  driver     time    HP left   wins of %d\n", options.seeds);
+        std::fprintf(out, "chapter  driver     time    HP left   wins of %d   loads in\n",
+                     options.seeds);
     }
     // Whoever has chosen chapters may have left out the one before.
     void AddCareful(int chapter, const Sum& sum) {
@@ -183,6 +189,9 @@ class Table {
               !isWinnable || chapter == 1 || leftToCareless.Has(sum.left),
               isWinnable ? sum.won == options.seeds : isFree || IsLost(sum));
     }
+    void AddOtherVehicle(int chapter, const Sum& sum) {
+        Print(chapter, careful, sum, true, true, sum.won == options.seeds);
+    }
     void AddPlain(int chapter, const Sum& sum) {
         Print(chapter, careful, sum, true, true, chapter < firstWithUpgrades || IsLost(sum));
     }
@@ -196,9 +205,10 @@ class Table {
             isAsWanted &= isRight;
             return isRight ? ' ' : '!';
         };
-        std::fprintf(out, "%7d  %-8s %3d:%02d%c %6.0f %%%c %8d%c\n", chapter, habits.name,
-                     static_cast<int>(sum.time) / 60, static_cast<int>(sum.time) % 60,
-                     mark(isTimeRight), sum.left, mark(isLeftRight), sum.won, mark(isWonRight));
+        std::fprintf(out, "%7d  %-8s %3d:%02d%c %6.0f %%%c %8d%c %10.2f s%c\n", chapter,
+                     habits.name, static_cast<int>(sum.time) / 60, static_cast<int>(sum.time) % 60,
+                     mark(isTimeRight), sum.left, mark(isLeftRight), sum.won, mark(isWonRight),
+                     sum.loading, mark(sum.loading < longestLoading));
         std::fflush(out);
     }
 
@@ -215,6 +225,8 @@ Options Read(int count, char** arguments) {
         const size_t value = word.find('=') + 1;
         if (word == "plain")
             options.isPlain = true;
+        else if (word.starts_with("car="))
+            options.car = std::stoi(word.substr(value));
         else if (word.starts_with("seeds="))
             options.seeds = std::stoi(word.substr(value));
         else if (word.starts_with("jobs="))
@@ -235,15 +247,17 @@ bool PlayAll(const Options& options, std::FILE* out) {
         const auto add = [&](const Habits& habits, std::vector<Result>& results) {
             results.resize(static_cast<size_t>(options.seeds));
             for (int seed = 1; seed <= options.seeds; ++seed)
-                starts.Add([&] { return Play(chapter - 1, habits, seed, options.isPlain); },
+                starts.Add([&] { return Play(chapter - 1, habits, seed, options); },
                            results[static_cast<size_t>(seed - 1)]);
         };
         std::vector<Result> ofCareful, ofCareless;
         add(careful, ofCareful);
-        if (!options.isPlain) add(careless, ofCareless);
+        if (!options.isPlain && options.car == 0) add(careless, ofCareless);
         starts.AwaitAll();
         if (options.isPlain) {
             table.AddPlain(chapter, Average(ofCareful));
+        } else if (options.car > 0) {
+            table.AddOtherVehicle(chapter, Average(ofCareful));
         } else {
             table.AddCareless(chapter, Average(ofCareless));
             table.AddCareful(chapter, Average(ofCareful));

@@ -9,14 +9,17 @@
 #include "world/ChapterMgr.h"
 
 // Spends what the chapters before this one pay, in the order in which they pay it. Each time the
-// jeep is mended first. Then whatever is cheapest of driver, jeep and pet is raised by a level,
-// until nothing is left that the coins would pay for: so all three grow together, as prices
+// vehicle is mended first. Then whatever is cheapest of driver, vehicle and pet is raised by a
+// level, until nothing is left that the coins would pay for: so all three grow together, as prices
 // suggest.
 class Upgrades {
   public:
-    static void BuyFor(int chapter) {
+    // Another vehicle than the jeep is a present, and raised in its place.
+    static void BuyFor(int chapter, int car) {
         GameDataSave::ReadGameData();
         RoleDataConfig::self->PrepareRows();
+        if (!GameDataSave::BeHas(RoleType::T_Car, car)) GameDataSave::BuyRole(RoleType::T_Car, car);
+        Data::self->curCarI = car;
         for (int won = 0; won < chapter; ++won) {
             UDataSupport::Instance->AddCoin(ChapterMgr::self->getChapterRewardCoins(won));
             const GameItemData pieces = ChapterMgr::self->getChapterRewardDebris(won);
@@ -49,21 +52,23 @@ class Upgrades {
         for (int i = 0; i < missing; ++i) Data::self->SetBuyDebrisOrDeage(item, 1, nullptr);
     }
     static bool RaiseCheapest() {
-        std::optional<RoleType> best;
+        std::optional<Role> best;
         int least = 0;
-        for (const RoleType role : {RoleType::T_Car, RoleType::T_Sheep, RoleType::T_Pet}) {
+        for (const auto [role, i] : {Role{RoleType::T_Car, Data::self->curCarI},
+                                     Role{RoleType::T_Sheep, 0}, Role{RoleType::T_Pet, 0}}) {
             const RoleDataConfig& roles = *RoleDataConfig::self;
-            const CostDatas price = roles.GetUpLvCost(role, 0);
+            const CostDatas price = roles.GetUpLvCost(role, i);
             BuyMissingPieces(price);
-            const bool isDone = GameDataSave::GetLevel(role, 0) >= roles.GetRoleMaxLevel(role, 0);
+            const bool isDone = GameDataSave::GetLevel(role, i) >= roles.GetRoleMaxLevel(role, i);
             if (isDone || !CanPay(price) || (best && price.costNum >= least)) continue;
-            best = role;
+            best = Role{role, i};
             least = price.costNum;
         }
         if (!best) return false;
-        Pay(RoleDataConfig::self->GetUpLvCost(*best, 0));
-        GameDataSave::AddLevel(*best, 0);
-        Data::self->UpdateLvRoleHp(*best, 0, false);
+        const auto [role, i] = *best;
+        Pay(RoleDataConfig::self->GetUpLvCost(role, i));
+        GameDataSave::AddLevel(role, i);
+        Data::self->UpdateLvRoleHp(role, i, false);
         return true;
     }
 };
