@@ -7,18 +7,12 @@
 // "fresh" in the second level with a new vehicle.
 #include "Common.h"
 #include "LevelRun.h"
+#include "Signs.h"
 #include "bosses/BOSS_qev.h"
-#include "bosses/BossShoeAttack.h"
-#include "combat/Enemy.h"
-#include "enemies/bomfar.h"
 #include "player/Player.h"
 #include "world/CameraMgr.h"
 
 namespace {
-struct Stretch {
-    float from = 0, to = 0;
-    bool Has(float z, float width) const { return z + width > from && z - width < to; }
-};
 struct Fight {
     const char* scene;
     int chapterLv, carLevel;
@@ -34,8 +28,7 @@ const Fight fights[] = {
 };
 constexpr int startsEach = 3;
 constexpr float reaction = 0.25f;  // until the driver answers what it sees
-constexpr float blast = 7;         // of what falls on a place
-constexpr float widthOfGas = 12, widthOfMark = 12;
+constexpr float widthOfMark = 12;
 constexpr float longestFight = 300;  // seconds
 constexpr float mendBelow = 0.3f;    // of the HP
 constexpr float usualGap = 50;       // from which both shoot
@@ -53,24 +46,11 @@ Ref<Enemy> FindBoss() {
     return nullptr;
 }
 
-void AddShots(const Object& object, std::vector<Stretch>& dangers) {
-    if (!object.IsActive()) return;
-    const auto add = [&](float place, float radius) {
-        dangers.push_back({place - radius, place + radius});
-    };
-    if (const Ref<bomfar> bomb = object.Get<bomfar>()) add(bomb->tarPos.z, blast);
-    if (const Ref<PigShoeBullet> shot = object.Get<PigShoeBullet>()) {
-        const bool isGas = shot->type == PigShoeBullet::BulletType::毒气;
-        add(isGas ? object.Position().z : shot->targetPos.z, isGas ? widthOfGas : blast);
-    }
-    for (int i = 0; i < object.ChildCount(); ++i) AddShots(*object.Child(i), dangers);
-}
-
 // Whatever anybody can see to be dangerous now.
 // `post`: where the boss stood before it began to move.
 std::vector<Stretch> DangersOf(const Fight& fight, const Enemy& boss, float post) {
     using enum Enemy::StateEnum;
-    std::vector<Stretch> dangers;
+    std::vector<Stretch> dangers = Signs::OfThings();
     const Ref<BOSS_qev> general = boss.object.Get<BOSS_qev>();
     const float z = general ? boss.object.Position().z : post;  // he strikes where his charge ends
     const Enemy::StateEnum state = boss.curStateType;
@@ -83,7 +63,6 @@ std::vector<Stretch> DangersOf(const Fight& fight, const Enemy& boss, float post
     if (general && state == Down)
         dangers.push_back(
             {general->downTargetPos.z - widthOfMark, general->downTargetPos.z + widthOfMark});
-    for (const Ref<Object>& root : World::Roots()) AddShots(*root, dangers);
     return dangers;
 }
 

@@ -26,18 +26,17 @@ class Signs {
   public:
     static std::vector<Stretch> Read() {
         Signs signs;
+        signs.AddThings();
         const Data& data = *Data::self;
         for (const LiveList<Biont>* list : {&data.curGroundEnemyBionts, &data.curSkyEnemyBionts})
             for (const Ref<Biont>& biont : *list)
                 if (const Ref<Enemy> enemy = biont->Get<Enemy>()) signs.AddEnemy(*enemy);
-        for (const Pool::Target& kind : data.objectPool->targets) {
-            const float reach = ReachOfMark(kind.Obj->name);
-            for (const Ref<Object>& thing : kind.spawnObjs) {
-                if (!thing || !thing->IsActive()) continue;
-                if (reach > 0) signs.AddAround(thing->Position().z, reach);
-                signs.AddShot(*thing);
-            }
-        }
+        return signs.found;
+    }
+    // All but the fighters' own moves.
+    static std::vector<Stretch> OfThings() {
+        Signs signs;
+        signs.AddThings();
         return signs.found;
     }
 
@@ -49,6 +48,16 @@ class Signs {
     static float ReachOfMark(const std::string& name) {
         if (!name.ends_with("Mark")) return 0;
         return name == "ChargeMark" ? 33.f : 13.f;
+    }
+    void AddThings() {
+        for (const Pool::Target& kind : Data::self->objectPool->targets) {
+            const float reach = ReachOfMark(kind.Obj->name);
+            for (const Ref<Object>& thing : kind.spawnObjs) {
+                if (!thing || !thing->IsActive()) continue;
+                if (reach > 0) AddAround(thing->Position().z, reach);
+                AddShot(*thing);
+            }
+        }
     }
     void AddAround(float z, float reach) { found.push_back({z - reach, z + reach}); }
 
