@@ -154,7 +154,11 @@ void BossShoePig::SetOverEscape() {
     object.Hide();
     Data::self->curAttackBossNum -= 1;
     Data::self->curGroundEnemyBionts.Remove(this);
-    if (!Data::self->endlessMode && Data::self->selectChapterI != chapterThatGoesOn) return;
+    // Who hung under a balloon as it fell has outlived it, and waits to be beaten.
+    const bool isSomebodyLeft = Data::self->curAttakEnemyNum > 0;
+    const bool isLevelOver =
+        !Data::self->endlessMode && Data::self->selectChapterI != chapterThatGoesOn;
+    if (isLevelOver && !isSomebodyLeft) return;
     CameraMgr::self->SetCameraMove(true, 0, 0, 0, timeOfView);
     ReleaseHero();
 }
