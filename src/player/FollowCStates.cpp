@@ -225,6 +225,9 @@ void DeadFollowC::OnClipEnd() {
 
 void AccelerateReadyFollowC::OnBegin() {
     target->SetStandBy(true);
+    // Its gun points where it looks, and up there it never turns.
+    target->object.SetEulerAngles(Vector3::zero);
+    target->object.SetLocalScale(Vector3::one);
     const Ref<FlyShootModel> stage = FlyShootModel::self;
     moveSpeed = 0;
     if (stage && stage->targetPos && clip.length > 0)

@@ -296,3 +296,11 @@ TEST(Pet, NeverKeepsTheHeroFromHisControls) {
         EXPECT_TRUE(world.errors.empty()) << world.errors[0];
     }
 }
+
+TEST(Pet, LooksAheadWhenItTakesOffWhoeverWasBehindIt) {
+    FlightWorld world;
+    world.pet->object.SetEulerAngles({12, 180, 0});
+    world.pet->SetState(State::AccelerateReady);
+    world.Frames(2);
+    EXPECT_TRUE(Approximately(world.pet->object.Forward(), Vector3::forward));
+}
