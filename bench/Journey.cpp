@@ -44,30 +44,31 @@ struct Result {
     bool isWon = false;
 };
 
-// The share of the HP that is left. A vehicle on trial takes no harm: what counts is the player's
-// own. Above the clouds it is the craft, and who has little left of either has come through by
-// little.
+// The share of the HP that is left. Who takes another vehicle on the way, or goes on above the
+// clouds, has come through by the least that was left of any. A vehicle on trial takes no harm.
 class Health {
   public:
     float Left() {
         const Player& hero = *Data::self->CurPlayer;
-        if (Data::self->beFlyModel)
-            sky.Measure(*FollowC::self);
-        else if (!hero.IsShiYong)
-            road.Measure(hero);
-        return std::min(road.left, sky.left);
+        const bool isFlying = Data::self->beFlyModel;
+        if (isFlying || !hero.IsShiYong)
+            Measure(isFlying ? static_cast<const Biont&>(*FollowC::self) : hero);
+        float least = 1;
+        for (const auto& [fighter, share] : shares) least = std::min(least, share.left);
+        return least;
     }
 
   private:
     struct Share {
         float left = 1;
         int most = 0;  // helpers may add to it
-        void Measure(const Biont& fighter) {
-            most = std::max({most, fighter.curHp, fighter.maxHp});
-            left = static_cast<float>(fighter.curHp) / static_cast<float>(most);
-        }
     };
-    Share road, sky;
+    void Measure(const Biont& fighter) {
+        Share& share = shares[&fighter];
+        share.most = std::max({share.most, fighter.curHp, fighter.maxHp});
+        share.left = static_cast<float>(fighter.curHp) / static_cast<float>(share.most);
+    }
+    std::map<const Biont*, Share> shares;
 };
 
 Result Play(int chapter, const Habits& habits, int seed, const Options& options) {
