@@ -104,8 +104,8 @@ void FollowC::OnHide() {
 
 void FollowC::OnFrame() {
     bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
-    if (isStandBy) return;
     if (Data::self->beFlyModel) ReportTouch();
+    if (isStandBy) return;
     UpdateFlyTouchMove();
     UpdateAttract();
     UpdateShield();

@@ -55,8 +55,11 @@ void FollowC::ReportTouch() {
     const Ref<FlyShootModel> stage = FlyShootModel::self;
     const Ref<Camera> eye = stage && stage->thisCamera ? stage->thisCamera : Camera::Main();
     if (!eye) return;
+    // What a finger does in a pause, or while nobody flies, must not be flown afterwards.
+    const bool isSteered = stage && stage->curFlyModelState == FlyModelState::Fly_Run &&
+                           !isStandBy && !isDead && Clock::deltaTime > 0;
     const std::vector<Input::Finger>& fingers = Input::Fingers();
-    const bool isTouched = !fingers.empty() && fingers[0].isDown;
+    const bool isTouched = isSteered && !fingers.empty() && fingers[0].isDown;
     const Vector2 point = isTouched ? fingers[0].point : Vector2{};
     SetFlyShootModelMove(*eye, {point.x, point.y, 0}, isTouched);
 }

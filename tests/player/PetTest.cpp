@@ -211,6 +211,28 @@ TEST(Pet, IsWhereTheFingerWantsItAFifthOfASecondLater) {
     }
 }
 
+TEST(Pet, DoesNotFlyWhatAFingerMovedWhileNobodySteered) {
+    FlightWorld world;
+    const auto drag = [&](float to) {
+        for (float x = 300; x <= to; x += 40) {
+            Input::FeedFinger(0, {x, 300}, true);
+            world.Frames();
+        }
+    };
+    const Vector3 start = world.pet->object.Position();
+    world.stage->curFlyModelState = FlyModelState::Fly_Idle;
+    drag(600);
+    world.stage->curFlyModelState = FlyModelState::Fly_Run;
+    Clock::timeScale = 0;
+    drag(900);
+    Clock::timeScale = 1;
+    world.pet->SetStandBy(true);
+    drag(700);
+    world.pet->SetStandBy(false);
+    world.Seconds(0.5f);
+    EXPECT_TRUE(Approximately(world.pet->object.Position(), start));
+}
+
 TEST(Pet, QueuesWhatAFingerMovesFromItsThirdFrameOn) {
     FlightWorld world;
     world.pet->BeControlMove = false;  // it only gathers the way
