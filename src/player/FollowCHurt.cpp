@@ -22,7 +22,8 @@ bool FollowC::IsHitIgnored() const {
         case Accelerate:
             return true;
         default:
-            return BeInvincible || Data::self->BeBossComeCamera || bePlayerInSkill || isDead;
+            return BeInvincible || Data::self->BeBossComeCamera || bePlayerInSkill || isDead ||
+                   Data::self->isGameWin;
     }
 }
 

@@ -108,6 +108,11 @@ TEST(SkyEnemies, BlobsFindPlacesOnTheCraftAndFallOff) {
     world.Seconds(2);
     EXPECT_EQ(craft.virusBuffs.Count(), 5);
     EXPECT_EQ(craft.GetBuffTarget(), -1);
+    // One more sticks, but does not count.
+    const Ref<VirusBuff> last = world.CallFlyer<VirusBuff>("Blob", {0, 30, 40});
+    world.Seconds(1.5f);
+    EXPECT_TRUE(last->isBuffing);
+    EXPECT_EQ(craft.virusBuffs.Count(), 5);
     craft.RemoveAllVirus();
     world.Seconds(0.1f);
     EXPECT_TRUE(craft.virusBuffs.IsEmpty());
@@ -120,6 +125,13 @@ TEST(SkyEnemies, BlobsFindPlacesOnTheCraftAndFallOff) {
     world.Frames(2);
     EXPECT_FALSE(blob->object.IsActive());
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST(SkyEnemies, NothingHurtsTheCraftAfterItHasWon) {
+    SkyWorld world;
+    Data::self->isGameWin = true;
+    FightWorld::Hit(*world.craft, 5000);
+    EXPECT_FALSE(world.craft->isDead);
 }
 
 TEST(SkyEnemies, AFallenCraftComesBackInTheSky) {

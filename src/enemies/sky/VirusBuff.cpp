@@ -39,9 +39,11 @@ void VirusBuff::OnFrame() {
 
 void VirusBuff::SetTarget() {
     buffIndex = FollowC::self->GetBuffTarget();
-    // One that has all that it can carry is left alone.
-    if (buffIndex < 0) return object.Hide();
-    target = FollowC::self->buffPoints[buffIndex];
+    // One that has all that it can carry gets another one that costs it nothing.
+    if (buffIndex < 0)
+        target = FollowC::self->object;
+    else
+        target = FollowC::self->buffPoints[buffIndex];
     if (movePathControl) movePathControl->SetTargetDead();
 }
 

@@ -18,7 +18,7 @@ class VirusBuff : public ObjectBase {
     float trackSpeed = 30;               // units a second
     Ref<AudioClip> stickAC;
 
-    int buffIndex = 0;  // on which of the craft's places
+    int buffIndex = 0;  // on which of the craft's places; -1: anywhere
     float curBuffTm = 0;
     bool isBuffing = false;  // it sticks
 
