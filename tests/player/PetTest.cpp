@@ -190,24 +190,32 @@ TEST(Pet, FliesTheWayOfAFingerWithinTheView) {
 }
 
 TEST(Pet, IsWhereTheFingerWantsItAFifthOfASecondLater) {
-    for (const int blobs : {0, 5}) {
+    struct Stroke {
+        Vector2 pixelsAFrame;
+        int frames, blobs;
+    };
+    const Stroke strokes[] = {
+        {{18, 10}, 15, 0}, {{18, 10}, 15, 5}, {{90, 0}, 5, 0}, {{0, 50}, 6, 0}};
+    for (const auto& [pixelsAFrame, frames, blobs] : strokes) {
         FlightWorld world;
+        world.pet->object.SetPosition({0, 10, 20});
         for (int i = 0; i < blobs; ++i)
             world.pet->SetVirusBuff(world.Add<VirusBuff>()->Get<VirusBuff>());
         const Vector3 start = world.pet->object.Position();
-        Vector2 finger{500, 300};
+        Vector2 finger{300, 100};
         Input::FeedFinger(0, finger, true);
         world.Frames(2);
         const Vector3 touched = world.pet->nowTouch;
-        for (int i = 0; i < 15; ++i) {
-            finger += {18, 10};
+        for (int i = 0; i < frames; ++i) {
+            finger += pixelsAFrame;
             Input::FeedFinger(0, finger, true);
             world.Frames();
         }
         const Vector3 wanted = (world.pet->nowTouch - touched) * (blobs > 0 ? 0.25f : 1);
         EXPECT_GT(wanted.Length(), 5);
         world.Seconds(0.2f);
-        EXPECT_LT(Distance(world.pet->object.Position() - start, wanted), 1) << blobs;
+        EXPECT_LT(Distance(world.pet->object.Position() - start, wanted), 1)
+            << pixelsAFrame.x << " pixels a frame, " << blobs << " blobs";
     }
 }
 
