@@ -48,7 +48,7 @@ void Play(const Ref<AudioClip>& clip) {
 
 void MoveBossFly::OnBegin() {
     SetActive(Own().BossCamera, true);
-    Data::self->BeBossComeCamera = bool(Own().BossCamera);
+    Data::self->BeBossComeCamera = true;
     Data::self->controls.Take(Hold::Boss);
 }
 
@@ -61,6 +61,7 @@ void MoveBossFly::OnStep() {
         return boss.MoveOwn({0, 0, MoveSpeed * Clock::deltaTime});
     SetActive(Own().BossCamera, false);
     Data::self->BeBossComeCamera = false;
+    Data::self->controls.Release(Hold::Boss);
     const Vector3 end = boss.Position() + Vector3{0, 0, behind};
     camera.SetDoor(false, end - Vector3{0, 0, camera.TheCameraZArea}, end);
     target->SetState(Transform);
@@ -80,7 +81,6 @@ void ProvocationBossFly::OnClipEnd() {
         Data::self->controls.Take(Hold::Boss);
         return target->SetState(LandGas);
     }
-    Data::self->controls.Release(Hold::Boss);
     target->BeInvincible = false;
     target->SetState(Idle);
 }
