@@ -103,8 +103,9 @@ void BossFly_AttackThrow::AddThrowEnemy() {
 }
 
 bool BossFly_AttackThrow::CheckThrowEnd() const {
-    if (curThrowState == ThrowState::ThrowIdle)
-        return animaInfo.IsName(curThrowName) &&
-               animaInfo.normalizedTime >= static_cast<float>(Step().loopTimes);
-    return BeThrowBack ? curThrowEnemyI >= Step().ThrowEnemys.Count() : HasPlayed();
+    const bool hasIdled = curThrowState == ThrowState::ThrowIdle &&
+                          animaInfo.IsName(curThrowName) &&
+                          animaInfo.normalizedTime >= static_cast<float>(Step().loopTimes);
+    const bool isDone = BeThrowBack ? curThrowEnemyI >= Step().ThrowEnemys.Count() : HasPlayed();
+    return hasIdled || isDone;
 }

@@ -19,7 +19,7 @@ void FlyShootBullet::OnShow() {
     if (Pool::isWarmingUp || !craft) return;
     attackDamage = isSelfDamege ? craft->GetDamage()
                                 : damageBase + damageAddWithLevel * GameDataSave::GetLevel(
-                                                                        RoleType::T_Pet, craft->id);
+                                                                        RoleType::T_Car, craft->id);
     curMoveSpeed = moveSpeed;
     object.SetX(craft->object.Position().x);
     if (const Ref<Camera> eye = Camera::Main())
