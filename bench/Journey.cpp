@@ -28,6 +28,8 @@ struct Range {
     bool Has(float value) const { return value >= from && value <= to; }
 };
 constexpr Range leftToCareful[] = {{70, 90}, {55, 80}, {45, 70}, {35, 60}, {25, 50}};
+// Nothing hurts a beginner's helpers in the second chapter: whoever calls them may keep all.
+constexpr int lessonOfHelpers = 2;
 constexpr Range leftToCareless{15, 50};  // in the second to the fourth chapter
 constexpr int firstWithUpgrades = 10;
 
@@ -172,14 +174,13 @@ class Table {
     }
     // Whoever has chosen chapters may have left out the one before.
     void AddCareful(int chapter, const Sum& sum) {
-        const int land = (chapter - 1) / chaptersOfLand;
         const float wanted = times[chapter - 1];
         const bool isArrival = chapter > 1 && (chapter - 1) % chaptersOfLand == 0;
         const bool isEasier =
             !isArrival || !leftBefore.contains(chapter - 1) || sum.left > leftBefore[chapter - 1];
         leftBefore[chapter] = sum.left;
         Print(chapter, careful, sum, Range{0.8f * wanted, 1.2f * wanted}.Has(sum.time),
-              leftToCareful[land].Has(sum.left) && isEasier, sum.won == options.seeds);
+              IsLeftRight(chapter, sum.left) && isEasier, sum.won == options.seeds);
         if (!isEasier)
             std::fprintf(out, "         a land has to begin easier than the last one ended\n");
     }
@@ -199,6 +200,10 @@ class Table {
     bool IsAsWanted() const { return isAsWanted; }
 
   private:
+    static bool IsLeftRight(int chapter, float left) {
+        const Range range = leftToCareful[(chapter - 1) / chaptersOfLand];
+        return range.Has(left) || (chapter == lessonOfHelpers && left > range.to);
+    }
     bool IsLost(const Sum& sum) const { return 5 * sum.won <= options.seeds; }
     void Print(int chapter, const Habits& habits, const Sum& sum, bool isTimeRight,
                bool isLeftRight, bool isWonRight) {
