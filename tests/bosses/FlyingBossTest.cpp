@@ -49,6 +49,7 @@ TEST(FlyingBoss, TakesAllOthersWithIt) {
     world.Enter();
     EXPECT_EQ(world.boss->curStateType, State::SkyMove);
     EXPECT_FALSE(Data::self->BeBtnDisable());
+    EXPECT_FALSE(Data::self->BeBossComeCamera) << "that is for the road";
     const Ref<ObjectBase> glider = world.CallFlyer("Glider", {0, 50, 60});
     // One hurt clip at a time, and none that would cost it an attack.
     FightWorld::Hit(*world.boss, 10);
