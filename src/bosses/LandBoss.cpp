@@ -36,10 +36,6 @@ BIND(BossRoar, EnemyState) {
     FIELDS(next, momentOfRoar, roarAudio);
 }
 
-namespace {
-constexpr int mostBars = 97;  // that the HUD has digits for
-}  // namespace
-
 void LandBoss::SubOnEnable() {
     BeInvincible = true;
     curAttackI = curAttackTimes = 0;

@@ -17,6 +17,8 @@ struct AttackConfig {
 
 class LandBoss : public Enemy {
   public:
+    static constexpr int mostBars = 97;  // of HP, that the HUD has digits for
+
     struct AttackSign {
         List<Ref<Object>> LightSign;
     };

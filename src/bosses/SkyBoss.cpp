@@ -1,5 +1,6 @@
 #include "bosses/SkyBoss.h"
 
+#include "bosses/LandBoss.h"
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
@@ -8,6 +9,7 @@
 #include "engine/physics/Collider.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelStoryDialog.h"
+#include "world/ChapterMgr.h"
 #include "world/MovePathControl.h"
 #include "world/PathPointItem.h"
 
@@ -32,6 +34,15 @@ void SkyBoss::OnInit() {
     myRigidbody->useGravity = false;
     object.SetEulerAngles({0, 180, 0});
     object.SetLocalScale(Vector3::one);
+    CheckHp();
+}
+
+// It has no bar of its own, but its HP should still fit one.
+void SkyBoss::CheckHp() const {
+    const ChapterMgr::ChapterContrl* const chapter = ChapterMgr::self->Chapter();
+    if (!chapter || chapter->BossHpConfigues.IsEmpty()) return;
+    const int hpOfOne = std::max(1, static_cast<int>(chapter->BossHpConfigues[0].BossHpOfOne));
+    if (curHp / hpOfOne > LandBoss::mostBars) Log::Info("BossHpConfigues设置的太小了");
 }
 
 void SkyBoss::SetBossFlyCome() {

@@ -35,6 +35,7 @@ class SkyBoss : public ObjectBase {
 
   private:
     void MakeEntrance();
+    void CheckHp() const;
     bool isCounted = false;  // among the bosses that live
 };
 
