@@ -42,7 +42,6 @@ class Driver {
 
   private:
     static constexpr float farthestFlight = 60;
-    static constexpr float goodShot = 30;  // a careful one goes no nearer than that
 
     // Where to go from what is announced; none when nothing was, a moment ago.
     std::optional<float> Refuge(const Player& hero) {
@@ -96,8 +95,7 @@ class Driver {
         const bool isBehind = target && (way > 0) != hero.IsLookRight();
         if (!isBehind && IsOutOfReach(hero)) return way;
         if (!isBehind) turnsAt = Clock::time + chance.Between(0.5f, 1.5f) * reaction;
-        if (Clock::time < turnsAt) return 0;
-        return habits.heedsSigns && !isBehind && std::abs(way) < goodShot ? 0 : way;
+        return Clock::time < turnsAt ? 0 : way;
     }
     static Ref<Biont> Nearest(float z) {
         Ref<Biont> nearest;

@@ -5,8 +5,9 @@
 // behind each figure outside its range, and then the program fails.
 //
 // Numbers behind the command choose chapters, counted from 1. "seeds=2" plays fewer starts than
-// five, "jobs=1" fewer at a time than four, and "plain" lets the careful driver try without
-// upgrades, which has to fail from the tenth chapter on.
+// five, "jobs=1" fewer at a time than four. "plain" lets the careful driver try without upgrades,
+// which has to fail from the tenth chapter on, and "car=2" with another vehicle than the jeep: he
+// has to win with each of them, from 1 to 8.
 #include <sys/wait.h>
 
 #include "Common.h"
