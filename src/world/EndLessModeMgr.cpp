@@ -131,16 +131,18 @@ void EndLessModeMgr::CheckSigns() {
     for (DistanceClass& sign : roadSignsList) {
         if (sign.isShow || distance <= static_cast<float>(sign.dis)) continue;
         sign.isShow = true;
-        return SetUpSign(sign.dis, playerOrigionPosZ + static_cast<float>(sign.dis));
+        lastSignPosZ = playerOrigionPosZ + static_cast<float>(sign.dis);
+        return SetUpSign(sign.dis, lastSignPosZ);
     }
-    const float interval = static_cast<float>(roadSignsInterval);
-    const float place = hero + aheadOfHero;
-    if (std::fmod(distance, interval) < 1 && place - lastSignPosZ > interval)
-        SetUpSign(static_cast<int>(distance), place);
+    // Counted from one round number to the next, so that a fast frame leaves none out.
+    const int round = static_cast<int>(distance) / roadSignsInterval * roadSignsInterval;
+    const float due = playerOrigionPosZ + static_cast<float>(round);
+    if (std::lround(due - lastSignPosZ) < roadSignsInterval) return;
+    SetUpSign(round, hero + aheadOfHero);
+    lastSignPosZ = due;
 }
 
 void EndLessModeMgr::SetUpSign(int distance, float z) {
-    lastSignPosZ = z;
     const Ref<Object> sign = ShowPoolItem("RoadSigns").obj;
     if (!sign) return;
     sign->Get<RoadSigns>()->SetData(distance);

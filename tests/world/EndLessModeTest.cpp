@@ -129,6 +129,19 @@ TEST_F(EndLessModeTest, SignsStandAtTheirPlacesAheadOfTheHero) {
     EXPECT_EQ(placesAfter(210), (std::set{100, 130, 300}));
 }
 
+// Whatever the way from one frame to the next.
+TEST_F(EndLessModeTest, NoHundredMetresAreWithoutASign) {
+    const Ref<Object> sign = Object::Copy(Resources::Template("Endless/RoadSigns"));
+    sign->name = "RoadSigns";
+    run.prefabList.Add(sign);
+    run.SetPlayerComeIn();
+    for (float z = 0; z <= 810; z += 0.6f) world.MoveHero(z);
+    for (float z = 810; z <= 1510; z += 1.4f) world.MoveHero(z);
+    int signs = 0;
+    for (const Ref<Object>& child : run.object.Children()) signs += child->IsActive();
+    EXPECT_EQ(signs, 16);
+}
+
 TEST_F(EndLessModeTest, AStationIsDueOnceItsWaveIsOverAndARandomOneOnlyWithoutAnyOther) {
     struct Case {
         const char* about;
