@@ -193,7 +193,7 @@ void PanelSupply::OnButtonClick(Object& go) {
     if (initAni || beRepairRoleAni) return;
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
     if (btnRepair == &go) BtnRepair();
-    if (btnBuy == &go || btnGet == &go) BtnBuy();
+    if (!beSupplyRepair && (btnBuy == &go || btnGet == &go)) BtnBuy();
     if (btnBack == &go) exitPanel();
 }
 

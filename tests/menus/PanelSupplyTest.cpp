@@ -64,6 +64,24 @@ TEST_F(PanelSupplyTest, AnOfferComesBeforeARepairAndLeavesTheFreeOne) {
     EXPECT_FALSE(PanelSupply::self->beRepairFree);
 }
 
+TEST_F(PanelSupplyTest, ThePictureBuysOnlyWhatIsOffered) {
+    world.SetCount(ItemEnum::Coin, 100000);
+    world.SetCount(ItemEnum::Diamond, 100000);
+    SetOffers(true);
+    ASSERT_TRUE(Open());
+    Click(PanelSupply::self->btnBack);
+    world.hero->curHp = 10;
+    run.waveNum = 7;
+    ASSERT_TRUE(Open());
+    Click(PanelSupply::self->btnGet);
+    EXPECT_FALSE(GameDataSave::BeHas(ItemEnum::Car3_Tank));
+    Click(PanelSupply::self->btnBack);
+    run.waveNum = 6;
+    ASSERT_TRUE(Open());
+    Click(PanelSupply::self->btnGet);
+    EXPECT_TRUE(GameDataSave::BeHas(ItemEnum::Car3_Tank));
+}
+
 TEST_F(PanelSupplyTest, ARepairCostsMoreForWhoIsWornMore) {
     struct Case {
         float hero, pet;
