@@ -51,7 +51,10 @@ RecordData RecordInfo::Serialized() const {
 void RecordInfo::Deserialize(const RecordData& info) {
     object.SetPose(info.position, info.rotation);
     object.SetLocalScale(info.localScale);
-    childData = info.childData;
+    for (int i = 0; i < info.childData.Count(); ++i) {
+        if (i == childData.Count()) childData.Add({});
+        childData[i] = info.childData[i];
+    }
 }
 
 const DoRecordConfig& DoRecordConfig::getInstance() {

@@ -69,6 +69,17 @@ TEST_F(PropsTest, WhatALevelBuilderTakesDownComesBackAsItStood) {
     EXPECT_EQ(back.childData[0].lightmap.lightmapIndex, 5);
 }
 
+TEST_F(PropsTest, AShapeThatTheLevelNotesNoLightForKeepsItsOwn) {
+    const Ref<RecordInfo> prop = Object::Make("Prop")->Add<RecordInfo>();
+    prop->childData = {{{{}, 1}}, {{{}, 2}}, {{{}, 3}}};
+    RecordData record;
+    record.childData = {{{{}, 7}}, {{{}, 8}}};
+    prop->Deserialize(record);
+    ASSERT_EQ(prop->childData.Count(), 3);
+    EXPECT_EQ(prop->childData[1].lightmap.lightmapIndex, 8);
+    EXPECT_EQ(prop->childData[2].lightmap.lightmapIndex, 3);
+}
+
 TEST_F(PropsTest, SimpleOnesOfAKindAreDrawnAsOne) {
     props.object.Show();
     const size_t before = Drawn::All().size();
