@@ -53,12 +53,20 @@ void SkyBoss::SetBossFlyCome() {
     myRigidbody->useGravity = false;
     if (movePathControl) movePathControl->SetStop(true);
     if (!data.isDirectStart && GamePanel::self) GamePanel::self->SetFlyBossComeWarn(warning);
-    // One that rose from the road has left its count there.
-    if (data.curAttackBossNum <= 0) data.curAttackBossNum += 1;
-    isCounted = true;
+    CountAmongBosses();
     data.curSkyEnemyBionts.Add(*this);
     Tool::SetCoroutine(
         *this, [this] { MakeEntrance(); }, warned);
+}
+
+// One that rose from the road has left its count there, for the first who comes after it.
+void SkyBoss::CountAmongBosses() {
+    if (isCounted) return;
+    int counted = 0;
+    for (const Ref<Biont>& other : Data::self->curSkyEnemyBionts)
+        if (const Ref<SkyBoss> boss = other->Get<SkyBoss>()) counted += boss->isCounted;
+    if (Data::self->curAttackBossNum <= counted) Data::self->curAttackBossNum += 1;
+    isCounted = true;
 }
 
 void SkyBoss::MakeEntrance() {

@@ -34,6 +34,7 @@ class SkyBoss : public ObjectBase {
     static bool IsInSkillLesson();
 
   private:
+    void CountAmongBosses();
     void MakeEntrance();
     void CheckHp() const;
     bool isCounted = false;  // among the bosses that live

@@ -68,6 +68,21 @@ TEST(FlyingBoss, TakesAllOthersWithIt) {
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
 
+TEST(FlyingBoss, CountsBesideAnotherOne) {
+    BossWorld world("Bosses/Flyer");
+    // One has left its count on the road: whoever comes first takes it over.
+    Data::self->curAttackBossNum = 1;
+    world.Enter();
+    EXPECT_EQ(Data::self->curAttackBossNum, 1);
+    const Ref<SkyBoss> virus = world.CallFlyer<SkyBoss>("Virus", {0, 40, 80});
+    virus->ComeWithWave();
+    EXPECT_EQ(Data::self->curAttackBossNum, 2);
+    world.boss->object.Hide();
+    EXPECT_EQ(Data::self->curAttackBossNum, 1);
+    virus->object.Hide();
+    EXPECT_EQ(Data::self->curAttackBossNum, 0);
+}
+
 TEST(Virus, EachAttackLeavesOneSideFree) {
     for (const int attack : {0, 1}) {
         SCOPED_TRACE(attack);
