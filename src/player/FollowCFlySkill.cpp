@@ -6,11 +6,11 @@
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
+#include "enemies/sky/SkySight.h"
 #include "enemies/sky/Virus.h"
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "engine/physics/Collider.h"
-#include "engine/picture/Camera.h"
 #include "player/FollowC.h"
 #include "world/FlyShootModel.h"
 
@@ -25,13 +25,6 @@ BIND(FlySkillObj, Component) {
     FIELDS(moveSpeed, moveTime, moveTrackSpeed, attack, addAttack, hurtt);
     FIELDS(DeadEffect, DeadAudioClip, BeStartShootBullet, BeTracker, attackDamage);
 }
-
-namespace {
-float GapToEye(const Object& thing) {
-    const Ref<Camera> eye = Camera::Main();
-    return eye ? std::abs(thing.Position().x - eye->object.Position().x) : 0;
-}
-}  // namespace
 
 void FollowCFlySkill::SetFlySkill() {
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_FlySkillCome);
@@ -51,7 +44,7 @@ void FlySkillObj::OnShow() {
     BeStartShootBullet = BeGetTrackerObj = BeTracker = false;
     SetActive(topAni, true);
     SetActive(backAni, true);
-    distanceCamera = GapToEye(object);
+    distanceCamera = SkySight::GapToEye(object);
     TrackerBiont = nullptr;
     curMoveTime = moveTime;
     curShootTime = ShootBulletAllTime;
@@ -117,15 +110,9 @@ void FlySkillObj::GoForTarget() {
 
 void FlySkillObj::GetTargetBiont() {
     if (!FollowC::self) return;
-    const float pet = FollowC::self->object.Position().z;
     List<Ref<Biont>> free, taken;
-    for (const Ref<Biont>& enemy : Data::self->curSkyEnemyBionts) {
-        const bool isAhead = enemy->object.Position().z > pet;
-        if (enemy->isDead || !isAhead ||
-            !Tool::CheckInCamera(enemy->object, GapToEye(enemy->object)))
-            continue;
+    for (const Ref<Biont>& enemy : SkySight::EnemiesAhead(FollowC::self->object.Position().z))
         (enemy->BeTrackered ? taken : free).Add(enemy);
-    }
     const List<Ref<Biont>>& choice = free.IsEmpty() ? taken : free;
     if (choice.IsEmpty()) return;
     TrackerBiont = choice[Random::game.Below(0, choice.Count())];

@@ -2,30 +2,17 @@
 
 #include "core/Data.h"
 #include "core/Pool.h"
-#include "core/SoundEffectMgr.h"
 #include "engine/Clock.h"
 
-BIND_ENUM(PlayerFire::TiltType, Normal, Special)
-BIND_RECORD(PlayerFire::BulletType) {
-    FIELDS(BulletObj, Point, creatMutiple, isCanTitle, titleAngle, titleType);
-}
-BIND(PlayerFire, Component) {
-    FIELDS(isMoreBulletCreat, Bullets);
-    FIELDS(FirePoint, FireEffect);
-    FIELDS(bulletCreatRadius, bulletCreatTitleHeigh);
-    FIELDS(delayTm, CurFireCD);
-    FIELDS(IsSecondShootType, SecondShootNum);
-    FIELDS(SecondShootIntervalTm, AttackAudioClip);
-    FIELDS(beChangeRotate, minChangeAngle);
-    FIELDS(maxChangeAngle, changeAngleSpeed, maxAngleX);
+BIND(PlayerFire, BurstGun) {
+    FIELDS(isMoreBulletCreat, FirePoint, FireEffect);
+    FIELDS(beChangeRotate, minChangeAngle, maxChangeAngle, changeAngleSpeed, maxAngleX);
 }
 
 void PlayerFire::OnShow() {
+    BurstGun::OnShow();
     curChangeAngle = 0;
     beAngleAdd = false;
-    CurSecondIntervalTm = 0;
-    CurSecondShootNum = 0;
-    tempFireCd = delayTm;
 }
 
 void PlayerFire::OnHide() {
@@ -33,29 +20,15 @@ void PlayerFire::OnHide() {
 }
 
 void PlayerFire::OnFrame() {
-    if (Bullets.IsEmpty()) return;
-    if (IsSecondShootType) TimeBurst();
-    tempFireCd -= Clock::deltaTime;
     UpdateChangelAngle();
-    if (tempFireCd <= 0 && CurSecondIntervalTm <= 0) Fire();
+    BurstGun::OnFrame();
 }
 
-void PlayerFire::TimeBurst() {
-    if (CurSecondShootNum >= SecondShootNum) {
-        CurSecondIntervalTm = SecondShootIntervalTm;
-        CurSecondShootNum = 0;
-    }
-    if (CurSecondIntervalTm > 0) CurSecondIntervalTm -= Clock::deltaTime;
-}
-
-void PlayerFire::Fire() {
-    if (IsHeard()) SoundEffectMgr::self->SetPlayEffectAC(AttackAudioClip);
-    tempFireCd = CurFireCD;
+void PlayerFire::Shoot() {
     if (isMoreBulletCreat)
         for (int i = 0; i < Bullets.Count(); ++i) creatBullet(i, *Bullets[i].Point);
     else
         creatBullet(getBulletType(), *FirePoint);
-    ++CurSecondShootNum;
 }
 
 void PlayerFire::UpdateChangelAngle() {
@@ -66,28 +39,14 @@ void PlayerFire::UpdateChangelAngle() {
     beAngleAdd = !beAngleAdd;
 }
 
-int PlayerFire::getBulletType() const {
-    float drawn = Random::game.Fraction();
-    for (int i = 0; i < Bullets.Count(); ++i) {
-        if (drawn <= Bullets[i].creatMutiple) return i;
-        drawn -= Bullets[i].creatMutiple;
-    }
-    return 0;
-}
-
 void PlayerFire::creatBullet(int num, const Object& oriPos) {
     const BulletType& kind = Bullets[num];
-    const Vector3 muzzle = oriPos.Position();
-    const float inner = bulletCreatRadius - bulletCreatTitleHeigh;
-    const float reach = kind.isCanTitle ? bulletCreatRadius : inner;
-    const Vector3 place = muzzle + Vector3{Random::game.Between(-reach, reach),
-                                           Random::game.Between(-reach, reach), 0};
+    const Start start = Scatter(kind, oriPos.Position());
     Vector3 angles = oriPos.EulerAngles();
-    if (kind.isCanTitle && std::abs(place.y - muzzle.y) >= inner)
-        angles.x += place.y > muzzle.y ? kind.titleAngle : -kind.titleAngle;
-    angles.x += curChangeAngle;
+    angles.x += start.lean + curChangeAngle;
     // Angles from 180 on point upwards and are left alone.
     if (IsAngleLimited() && angles.x < 180) angles.x = std::min(angles.x, maxAngleX);
-    OnFired(*Data::self->objectPool->SetSpawn(kind.BulletObj, place, Quaternion::Euler(angles)));
+    OnFired(
+        *Data::self->objectPool->SetSpawn(kind.BulletObj, start.place, Quaternion::Euler(angles)));
     if (FireEffect) FireEffect->Show();
 }

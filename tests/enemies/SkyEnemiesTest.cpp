@@ -4,6 +4,7 @@
 #include "enemies/sky/EliteEnemy.h"
 #include "enemies/sky/VirusBuff.h"
 #include "world/ChapterMgr.h"
+#include "world/FlyShoot.h"
 
 using State = ObjectBase::StateEnum;
 
@@ -165,4 +166,61 @@ TEST(SkyEnemies, TheCraftsShotsStrikeOnlyWhatIsInThePicture) {
     shoot(10);
     EXPECT_EQ(inside->curHp, inside->maxHp - 3 * world.craft->GetDamage());
     EXPECT_EQ(outside->curHp, outside->maxHp);
+}
+
+TEST(SkyEnemies, ShotsOfTheCraftFlyStraightOrAimedOrAfterTheirTarget) {
+    struct Case {
+        const char* shot;
+        bool hitsAbove, hitsWhoLeaves;
+    };
+    for (const Case& each : {Case{"FlyShot", false, false}, Case{"AimedNut", true, false},
+                             Case{"SeekingFeather", true, true}}) {
+        SCOPED_TRACE(each.shot);
+        SkyWorld world;
+        const Ref<ObjectBase> ship = world.CallFlyer("Airship", {0, 45, 90});
+        const auto isHit = [&](float climb) {
+            ship->curHp = ship->maxHp;
+            ship->object.SetPosition({0, 40, 90});
+            world.Frames();
+            Data::self->objectPool->SetSpawn(
+                Resources::Template(std::string("Shots/Pets/") + each.shot), {0, 15, 30});
+            for (int i = 0; i < 50; ++i) {
+                ship->object.Move({0, -climb * Clock::step, 0});
+                world.Frames();
+            }
+            return ship->curHp < ship->maxHp;
+        };
+        EXPECT_EQ(isHit(0), each.hitsAbove);
+        EXPECT_EQ(isHit(-30), each.hitsWhoLeaves);
+        EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+    }
+}
+
+TEST(SkyEnemies, AVolleyLeavesAllMuzzlesAndLeansAtItsEdge) {
+    SkyWorld world;
+    FlyShoot& gun = *world.Add<FlyShoot>()->Get<FlyShoot>();
+    for (const float height : {10.f, 30.f}) {
+        gun.FirePoint.Add(world.Add("Muzzle"));
+        gun.FirePoint.back()->SetPosition({0, height, 0});
+    }
+    gun.Bullets.Add({world.Add("Pellet"), nullptr, 1, true, 20});
+    gun.bulletCreatRadius = 4;
+    gun.bulletCreatTitleHeigh = 2;
+    gun.CurFireCD = 0;
+    world.Frames(30);
+    int lower = 0, upper = 0, leaning = 0;
+    for (const Pool::Target& kind : Data::self->objectPool->targets) {
+        if (kind.Obj->name != "Pellet") continue;
+        for (const Ref<Object>& pellet : kind.spawnObjs) {
+            const float height = pellet->Position().y;
+            const float off = height - (height < 20 ? 10 : 30);
+            (height < 20 ? lower : upper) += 1;
+            const float lean = std::abs(off) < 2 ? 0 : off > 0 ? 20 : 340;
+            leaning += lean > 0;
+            EXPECT_NEAR(pellet->EulerAngles().x, lean, 0.1f) << off;
+        }
+    }
+    EXPECT_GE(lower, 29);
+    EXPECT_EQ(lower, upper);
+    EXPECT_TRUE(leaning > 10 && leaning < 50) << leaning;
 }

@@ -5,13 +5,40 @@
 #include "core/Pool.h"
 #include "core/Tool.h"
 #include "enemies/ObjectBase.h"
+#include "enemies/sky/SkySight.h"
 #include "engine/Clock.h"
-#include "engine/picture/Camera.h"
 #include "player/FollowC.h"
 
-BIND(FlyShootBullet, Component) {
-    FIELDS(moveSpeed, moveAspeed, isSelfDamege, damageBase, damageAddWithLevel, hurtt, DeadEffect,
-           attackDamage);
+BIND(SkyShot, Component) {
+    FIELDS(attackDamage, hurtt);
+}
+BIND(FlyShootBullet, SkyShot) {
+    FIELDS(movePath, isSelfDamege, damageBase, damageAddWithLevel, DeadEffect);
+}
+BIND(FlySkillBullet, SkyShot) {
+    FIELDS(moveSpeed, deathTF);
+}
+
+void SkyShot::OnShow() {
+    distanceCamera = SkySight::GapToEye(object);
+}
+
+bool SkyShot::IsSeen() const {
+    return Tool::CheckInCamera(object, distanceCamera);
+}
+
+void SkyShot::OnFrame() {
+    Fly();
+    if (!IsSeen()) Pool::SetRecycleOrDestroy(object);
+}
+
+void SkyShot::OnTriggerEnter(Object& other) {
+    if (!IsSeen() || other.layer != Data::self->enemyLayer) return;
+    if (const Ref<ObjectBase> enemy = other.Get<ObjectBase>()) {
+        ShowHit(*enemy);
+        enemy->SetReceiveAttack(attackDamage, Vector3::zero, false, hurtt, 0, false);
+    }
+    Pool::SetRecycleOrDestroy(object);
 }
 
 void FlyShootBullet::OnShow() {
@@ -20,29 +47,21 @@ void FlyShootBullet::OnShow() {
     attackDamage = isSelfDamege ? craft->GetDamage()
                                 : damageBase + damageAddWithLevel * GameDataSave::GetLevel(
                                                                         RoleType::T_Car, craft->id);
-    curMoveSpeed = moveSpeed;
     object.SetX(craft->object.Position().x);
-    if (const Ref<Camera> eye = Camera::Main())
-        distanceCamera = std::abs(object.Position().x - eye->object.Position().x);
+    SkyShot::OnShow();
+    const bool isAimed = movePath.pathEnum != BulletPathEnum::ShootLine;
+    movePath.SetStartMove(object, isAimed ? SkySight::NearestAhead(object.Position()) : nullptr);
 }
 
-bool FlyShootBullet::IsSeen() const {
-    return Tool::CheckInCamera(object, distanceCamera);
+void FlyShootBullet::ShowHit(ObjectBase& enemy) const {
+    if (DeadEffect)
+        Data::self->objectPool->SetSpawn(DeadEffect, enemy.GetDamagePosition(object.Position()));
 }
 
-void FlyShootBullet::OnFrame() {
-    curMoveSpeed += moveAspeed * Clock::deltaTime;
-    object.MoveOwn({0, 0, curMoveSpeed * Clock::deltaTime});
-    if (!IsSeen()) Pool::SetRecycleOrDestroy(object);
+void FlySkillBullet::Fly() {
+    object.MoveOwn({0, 0, moveSpeed * Clock::deltaTime});
 }
 
-void FlyShootBullet::OnTriggerEnter(Object& other) {
-    if (!IsSeen() || other.layer != Data::self->enemyLayer) return;
-    if (const Ref<ObjectBase> enemy = other.Get<ObjectBase>()) {
-        if (DeadEffect)
-            Data::self->objectPool->SetSpawn(DeadEffect,
-                                             enemy->GetDamagePosition(object.Position()));
-        enemy->SetReceiveAttack(attackDamage, Vector3::zero, false, hurtt, 0, false);
-    }
-    Pool::SetRecycleOrDestroy(object);
+void FlySkillBullet::ShowHit(ObjectBase&) const {
+    if (deathTF) Data::self->objectPool->SetSpawn(deathTF, object.Position());
 }
