@@ -8,6 +8,7 @@
 #include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/float/UIDebuff.h"
+#include "world/FlyShootModel.h"
 
 namespace {
 constexpr float beginnersShare = 0.8f;   // of HP, below which the first chapter does no harm
@@ -127,7 +128,7 @@ void Player::SetRevive() {
 }
 
 void Player::SetWinState() {
-    if (Data::self->beFlyModel) return FollowC::self->SetState(FollowC::StateEnum::Win);
+    if (Data::self->beFlyModel) return FlyShootModel::self->SetFlyModel(FlyModelState::Fly_End);
     SetState(StateEnum::Move);
     Run(WinWhenSkillIsOver());
     SetAttract(true);

@@ -7,6 +7,7 @@
 #include "enemies/sky/FlyEnemyWave.h"
 #include "engine/Resources.h"
 #include "engine/animation/Animator.h"
+#include "engine/animation/Tween.h"
 #include "engine/picture/Camera.h"
 #include "menus/PanelGameRelive.h"
 #include "player/FollowC.h"
@@ -59,6 +60,7 @@ void FlyShootModel::SetFlyModel(FlyModelState state) {
     if (state == FlyModelState::Fly_Idle && GamePanel::self)
         SetActive(GamePanel::self->flyShootPanel, true);
     if (state == FlyModelState::Fly_Run) SetFlyRun();
+    if (state == FlyModelState::Fly_End) SetFlyEnd();
 }
 
 void FlyShootModel::SetFlyStart() {
@@ -146,6 +148,19 @@ void FlyShootModel::SetFlyRun() {
     SetActive(flyCloud, true);
     Data::self->controls.buttons.Release(Hold::View);
     Data::self->controls.buttons.Release(Hold::Boss);
+}
+
+// The craft leaves the finger, and shows itself to the player while he reads that he has won.
+void FlyShootModel::SetFlyEnd() {
+    constexpr float upwards = 0.3f, seconds = 1.4f;  // of the view; and until it is there
+    FollowC& craft = *FollowC::self;
+    craft.SetState(Craft::Win);
+    if (craft.isDead) return;
+    Tween::MoveTo(craft.object,
+                  {craft.object.Position().x, cameraLimitY + cameraYArea * upwards,
+                   cameraLimitZ + cameraZArea / 2},
+                  seconds)
+        .Ease(Ease::InOutSine);
 }
 
 void FlyShootModel::OfferRevival() {

@@ -45,6 +45,7 @@ class FlyShootModel : public Component {
   private:
     void SetFlyStart();
     void SetFlyRun();
+    void SetFlyEnd();
     void MoveAheadOfCraft();
     Sequence LeaveRoad();
     void CloseClouds();
