@@ -17,7 +17,7 @@ BIND_RECORD(DistanceClass) {
 BIND(EndLessModeMgr, Component) {
     FIELDS(roadLimit, door, showRoadList, randomRoad);
     FIELDS(showEnemyList, enemyLevelList, randomEnemy, levelOrigion, levelStep);
-    FIELDS(roadSignsList, roadSignsInterval, roadSignsPos, prefabList, prefabFolders);
+    FIELDS(roadSignsList, roadSignsInterval, roadSignsPos, cloudData, prefabList, prefabFolders);
     FIELDS(stationList, randomStationData, stationObj, canCreatEnemy, lastShowStationWave);
     FIELDS(stationAniCanMove, waveNum, curEnemyLevel, isMissionOver, playerComeInEnd,
            playerOrigionPosZ);
@@ -72,7 +72,9 @@ float EndLessModeMgr::moveDistance() const {
 
 void EndLessModeMgr::OnFrame() {
     CheckStation();
-    if (Data::self->CurPlayer && playerComeInEnd) CheckSigns();
+    if (!Data::self->CurPlayer) return;
+    if (playerComeInEnd) CheckSigns();
+    for (CloudMoveClass& cloud : cloudData) cloud.Drift();
 }
 
 void EndLessModeMgr::OnLoadNextEnemy() {

@@ -5,6 +5,7 @@
 
 #include "engine/Component.h"
 #include "engine/List.h"
+#include "world/Cloud.h"
 #include "world/SupplyStations.h"
 
 // A sign at a distance of its own, beside those at every interval.
@@ -80,6 +81,8 @@ class EndLessModeMgr : public Component {
     int lastShowStationWave = 0;   // random ones count from there
     float stationAniCanMove = 10;  // seconds after which the hero drives on in any case
     std::optional<SupplyStationClass> curStationData;  // the one chosen last
+
+    List<CloudMoveClass> cloudData;  // high above the road
 
     List<Ref<Object>> prefabList;     // the templates
     List<Ref<Object>> prefabFolders;  // all that stand below these are some, too
