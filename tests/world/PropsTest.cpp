@@ -1,8 +1,10 @@
 #include "core/GameWorld.h"
+#include "engine/picture/Materials.h"
 #include "engine/picture/Shape.h"
 #include "world/ChangeMaterialOffest.h"
 #include "world/CombineMeshes.h"
 #include "world/DoRecord.h"
+#include "world/SceneHelpers.h"
 
 namespace {
 class PropsTest : public testing::Test {
@@ -91,6 +93,34 @@ TEST_F(PropsTest, SimpleOnesOfAKindAreDrawnAsOne) {
     EXPECT_EQ(Drawn::All().size(), before + 2);
     props.SerializeObjects();
     EXPECT_EQ(props.GetRemainCount(), 3);
+}
+
+TEST_F(PropsTest, AStillLifeIsDrawnAsOneAfterAWhile) {
+    const Ref<Object> scenery = Object::Make("Scenery");
+    for (const char* name : {"Pot", "Plant"}) Object::Make(name, scenery)->Add<Shape>();
+    scenery->Add<StaticCombine>();
+    const size_t before = Drawn::All().size();
+    world.Seconds(2.9f);
+    EXPECT_EQ(Drawn::All().size(), before);
+    world.Seconds(0.2f);
+    EXPECT_EQ(Drawn::All().size(), before - 1);
+}
+
+TEST_F(PropsTest, AMirroredFigureWearsItsOtherSkin) {
+    const Ref<Object> figure = Object::Make("Figure");
+    figure->Hide();
+    ChangeTexture& writing = *figure->Add<ChangeTexture>();
+    writing.thisSkin = figure->Add<Materials>();
+    writing.thisSkin->skins.Add(nullptr);
+    writing.texture1 = Resources::Load<Material>("Materials/Grass");
+    writing.texture2 = Resources::Load<Material>("Materials/Roof");
+    writing.parentTF = figure;
+    figure->Show();
+    for (const auto& [scale, worn] : {std::pair{1.f, writing.texture2}, {-1.f, writing.texture1}}) {
+        figure->SetLocalScale({scale, 1, 1});
+        world.Frames();
+        EXPECT_EQ(writing.thisSkin->skins[0], worn);
+    }
 }
 
 TEST_F(PropsTest, WaterFlowsRoundItsPatternAndFasterForAWhile) {
