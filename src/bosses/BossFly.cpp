@@ -2,11 +2,14 @@
 
 #include "bosses/BossFlyThrow.h"
 #include "core/Data.h"
+#include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "enemies/AnimatorEvent.h"
 #include "enemies/rooms/EnemyCreat.h"
+#include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/physics/Body.h"
+#include "engine/picture/Camera.h"
 #include "ui/hud/FlyRunPanel.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/hud/SkillBtn.h"
@@ -15,7 +18,7 @@
 #include "world/FlyShootModel.h"
 
 BIND(BossFly, SkyBoss) {
-    FIELDS(MoveToSkyOnHp, BossCamera, ArmTFs, LegTFs, WheelTFs, FaceTextures);
+    FIELDS(MoveToSkyOnHp, BossCamera, bossEscapeCamera, ArmTFs, LegTFs, WheelTFs, FaceTextures);
     FIELDS(SkyGasAniObj, EscapeEffectTF, AttackBackThrowAni, GasAudioClip, gasEvent);
     FIELDS(DeadMoveDistance, DeadMoveTime, beProvacation);
     CALL(SetBossFlyInSky);
@@ -36,6 +39,7 @@ void BossFly::OnInit() {
     SetActive(SkyGasAniObj, false);
     SetActive(EscapeEffectTF, false);
     SetActive(AttackBackThrowAni, false);
+    StopFilming();
 }
 
 void BossFly::SetBossFlyInSky(bool inSky) {
@@ -97,6 +101,32 @@ void BossFly::EndThrow() {
     SetAttackControl(-1);
     Rest();
     GoOn();
+}
+
+void BossFly::BeginEscape() {
+    SetShowEscapeEffect(true);
+    if (!bossEscapeCamera) return;
+    const Vector3 place = FlyShootModel::self->thisCamera->object.Position();
+    bossEscapeCameraAni =
+        Data::self->objectPool->SetSpawn(bossEscapeCamera, place)->GetInChildren<Animator>();
+}
+
+void BossFly::EndEscape() {
+    SetShowEscapeEffect(false);
+    StopFilming();
+    object.Hide();
+}
+
+// The background keeps still while the camera flies along.
+void BossFly::SetShowEscapeEffect(bool beShow) {
+    const Ref<Camera> background = FlyShootModel::self->BrackGroundCamera;
+    if (background) background->object.SetActive(beShow);
+    SetActive(EscapeEffectTF, beShow);
+}
+
+void BossFly::StopFilming() {
+    if (bossEscapeCameraAni) bossEscapeCameraAni->object.Parent()->Hide();
+    bossEscapeCameraAni = nullptr;
 }
 
 void BossFly::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType,

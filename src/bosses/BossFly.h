@@ -16,6 +16,8 @@ class BossFly : public SkyBoss {
     void StartAttack();                     // on the road, where no path asks for one
     void Rest();                            // between two attacks
     void EndThrow();
+    void BeginEscape();  // out of the stage, before a camera of its own
+    void EndEscape();
 
     void ComeWithWave() override { SetBossFlyInSky(true); }
     void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
@@ -32,17 +34,21 @@ class BossFly : public SkyBoss {
     Ref<Object> BossCamera;      // films its arrival
     List<Ref<Object>> ArmTFs, LegTFs, WheelTFs;
     List<Ref<Object>> FaceTextures;
+    Ref<Object> bossEscapeCamera;  // the template of the one that films its escape
     Ref<Object> SkyGasAniObj, EscapeEffectTF, AttackBackThrowAni;
     Ref<AudioClip> GasAudioClip;
     Ref<AnimatorEvent> gasEvent;
     Vector3 DeadMoveDistance;  // of its last flight
     float DeadMoveTime = 1;
 
-    bool beProvacation = false;  // it is about to leave the road
-    bool IsTeachSkill = false;   // the craft's skill has been shown
+    Ref<Animator> bossEscapeCameraAni;  // while it films
+    bool beProvacation = false;         // it is about to leave the road
+    bool IsTeachSkill = false;          // the craft's skill has been shown
 
   private:
     void SetFace();
+    void SetShowEscapeEffect(bool beShow);
+    void StopFilming();
     void TeachSkill();
     void LeaveRoad();
 

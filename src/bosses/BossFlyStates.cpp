@@ -139,16 +139,20 @@ void SkyGasBossFly::OnClipEnd() {
 
 void EscapeBossFly::OnBegin() {
     Play(escapeAC);
-    SetActive(Own().EscapeEffectTF, true);
+    Own().BeginEscape();
 }
 
+// The stage goes on as soon as it has gone, and the camera is back.
 void EscapeBossFly::OnStep() {
-    target->object.MoveOwn({0, 0, speed * Clock::deltaTime});
+    constexpr float untilCameraReturns = 0.8f;  // of its clip
+    const Ref<Animator> camera = Own().bossEscapeCameraAni;
+    const float filmed = camera ? camera->State().normalizedTime : 0;
+    if (filmed < untilCameraReturns) target->object.MoveOwn({0, 0, speed * Clock::deltaTime});
+    if (filmed >= 1) Own().EndEscape();
 }
 
-// The stage goes on as soon as it has gone.
 void EscapeBossFly::OnClipEnd() {
-    target->object.Hide();
+    if (!Own().bossEscapeCameraAni) Own().EndEscape();
 }
 
 void HappyBossFly::OnBegin() {

@@ -5,10 +5,12 @@
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "enemies/sky/FlyEnemyWave.h"
+#include "engine/Layers.h"
 #include "engine/Resources.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/picture/Camera.h"
+#include "engine/picture/Drawn.h"
 #include "menus/PanelGameRelive.h"
 #include "player/FollowC.h"
 #include "player/Player.h"
@@ -18,8 +20,8 @@
 
 BIND_ENUM(FlyModelState, Fly_Null, Fly_Start, Fly_Idle, Fly_Run, Fly_End)
 BIND(FlyShootModel, Component) {
-    FIELDS(thisCamera, targetPos, brackGround, flyCloud, accelerateEffect, flyEnemyWave,
-           changeClouds, riding);
+    FIELDS(thisCamera, BrackGroundCamera, targetPos, brackGround, flyCloud, accelerateEffect,
+           flyEnemyWave, changeClouds, riding);
     FIELDS(curFlyModelState, BeInFlyShootModelOver, showDis);
     FIELDS(cameraLimitY, cameraLimitZ, cameraYArea, cameraZArea);
 }
@@ -28,9 +30,18 @@ Ref<FlyShootModel> FlyShootModel::self;
 
 using Craft = FollowC::StateEnum;
 
+void FlyShootModel::OnCreate() {
+    self = *this;
+    if (!BrackGroundCamera || !brackGround) return;
+    const int layer = Layers::Number(BrackGroundCamera->layer);
+    for (const Ref<Drawn>& part : brackGround->GetAllInChildren<Drawn>(true))
+        part->object.layer = layer;
+}
+
 void FlyShootModel::OnShow() {
     SetCameraArea();
     if (thisCamera) thisCamera->object.Hide();
+    if (BrackGroundCamera) BrackGroundCamera->object.Hide();
     if (flyEnemyWave) flyEnemyWave->object.Hide();
     SetActive(brackGround, false);
     SetActive(flyCloud, false);

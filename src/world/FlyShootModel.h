@@ -23,13 +23,16 @@ class FlyShootModel : public Component {
     void OfferRevival();            // the craft has fallen
     void SetCameraArea();
 
-    void OnCreate() override { self = *this; }
+    void OnCreate() override;
     void OnShow() override;
     void OnHide() override;
 
     Ref<Camera> thisCamera;
     Ref<Object> targetPos;  // a mark on the plane in which all fly, where the craft begins
     Ref<Object> brackGround, flyCloud, accelerateEffect;
+    // Shows the background alone, from where the stage's own eye stands, while another camera films
+    // what flies before it.
+    Ref<Camera> BrackGroundCamera;
     Ref<FlyEnemyWave> flyEnemyWave;
     Ref<AnimatorGraph> riding;  // how the driver sits on the craft
     Ref<Object> changeClouds;   // the template of those that close on the screen

@@ -1,5 +1,6 @@
 #include "bosses/BossFly.h"
 #include "enemies/SkyWorld.h"
+#include "engine/picture/Camera.h"
 
 using State = ObjectBase::StateEnum;
 
@@ -81,6 +82,32 @@ TEST(FlyingBoss, CountsBesideAnotherOne) {
     EXPECT_EQ(Data::self->curAttackBossNum, 1);
     virus->object.Hide();
     EXPECT_EQ(Data::self->curAttackBossNum, 0);
+}
+
+TEST(FlyingBoss, IsFilmedUntilItHasEscaped) {
+    for (const bool isFilmed : {true, false}) {
+        SCOPED_TRACE(isFilmed);
+        BossWorld world("Bosses/Flyer");
+        BossFly& boss = *world.boss->Get<BossFly>();
+        const Ref<Camera> eye = world.stage->thisCamera = CameraMgr::self->thisCamera;
+        const Ref<Camera> background = world.stage->BrackGroundCamera =
+            world.Add<Camera>("Background")->Get<Camera>();
+        background->depth = eye->depth - 1;
+        background->object.Hide();
+        if (!isFilmed) boss.bossEscapeCamera = nullptr;
+        boss.object.SetEulerAngles(Vector3::zero);
+        const float before = boss.object.Position().z;
+        boss.SetState(State::Escape);
+        world.Seconds(1);
+        EXPECT_EQ(Camera::InOrder().back() != eye, isFilmed);
+        EXPECT_TRUE(background->object.IsActive());
+        EXPECT_GT(boss.object.Position().z, before + 20);
+        world.Seconds(2);
+        EXPECT_FALSE(boss.object.IsActive());
+        EXPECT_FALSE(background->object.IsActive());
+        EXPECT_EQ(Camera::InOrder().back(), eye);
+        EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+    }
 }
 
 TEST(Virus, EachAttackLeavesOneSideFree) {
