@@ -238,7 +238,10 @@ void PanelSupply::RepairAll() {
     hero->curHp = hero->maxHp;
     hero->SetHpInit(false);
     if (pet && pet->isDead) pet->Relife();
-    if (pet) pet->curHp = pet->maxHp;
+    if (pet) {
+        pet->curHp = pet->maxHp;
+        pet->SetHpInit();
+    }
     data.UpdateGamePlayRoleHp();  // the driver's too
     data.SetSaveData();
     if (!data.RepairAni) return;

@@ -77,14 +77,15 @@ void FollowC::SetInit() {
     curHp = maxHp = Data::self->GetPetProperty().Hp;
     bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
     curFlyMoveSpeed = flyMoveSpeed;
-    if (!Data::self->isDirectStart) ShowHpBar();
+    SetHpInit();
     SetCanShoot(false);
     if (turnRed) turnRed->SetTurnInit(0);
     SetActive(accelerateEffect, false);
     SetActive(shieldEffect, false);
 }
 
-void FollowC::ShowHpBar() {
+void FollowC::SetHpInit() {
+    if (Data::self->isDirectStart) return;
     if (!BiontHp::IsOf(MyHPTF, *this))
         MyHPTF = Data::self->uiPool->SetSpawn(Data::self->BiontHpObj, bodyCenterV3);
     BiontHp& bar = *MyHPTF->Get<BiontHp>();

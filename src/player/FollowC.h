@@ -62,7 +62,7 @@ class FollowC : public Biont {
     void SetPlayerTarget(Ref<Player> hero) { player = hero; }
     bool IsStandBy() const { return isStandBy; }
     void SetStandBy(bool standBy) { isStandBy = standBy; }
-    void SetHpInit() {}  // the supply station has already written curHp
+    void SetHpInit();  // a new bar for its HP, which warns of nothing yet
 
     // The single way in which anybody asks for a state.
     void SetState(StateEnum stateEnum);
@@ -191,7 +191,6 @@ class FollowC : public Biont {
     List<Ref<VirusBuff>> virusBuffs;
 
   private:
-    void ShowHpBar();
     void SetAnimParam(StateEnum stateEnum);
     void EndAttack();
     Ref<Biont> NearestOf(const LiveList<Biont>& list, bool isGround, bool isCage) const;

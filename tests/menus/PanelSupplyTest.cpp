@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "core/UDataSupport.h"
+#include "engine/screens/Image.h"
 #include "platform/TarvikManager.h"
 #include "player/FollowC.h"
+#include "ui/float/BiontHp.h"
 #include "world/EndLessModeMgr.h"
 #include "world/LevelWorld.h"
 
@@ -80,6 +82,16 @@ TEST_F(PanelSupplyTest, ThePictureBuysOnlyWhatIsOffered) {
     ASSERT_TRUE(Open());
     Click(PanelSupply::self->btnGet);
     EXPECT_TRUE(GameDataSave::BeHas(ItemEnum::Car3_Tank));
+}
+
+TEST_F(PanelSupplyTest, ARepairedPetNoLongerWarns) {
+    FollowC::self->curHp = 1;
+    world.Frames(2);
+    const Ref<Object> warning = FollowC::self->MyHPTF->Get<BiontHp>()->FlashIma->object;
+    ASSERT_TRUE(warning->IsActive());
+    ASSERT_TRUE(Open());
+    Click(PanelSupply::self->btnRepair);
+    EXPECT_FALSE(warning->IsActive());
 }
 
 TEST_F(PanelSupplyTest, ARepairCostsMoreForWhoIsWornMore) {
