@@ -10,14 +10,27 @@ BIND(TipRewardRole, Component) {
     FIELDS(tipRewardRoleAni, waveNum, roleIMG, rewardRoleIMG);
 }
 
+namespace {
+struct Reward {
+    Role role;
+    int wave;
+};
+constexpr Reward rewards[] = {{{RoleType::T_Car, 1}, 10}, {{RoleType::T_Sheep, 3}, 20}};
+
+bool IsOwned(const Reward& reward) {
+    return GameDataSave::BeHas(reward.role.roleType, reward.role.roleI);
+}
+}  // namespace
+
+std::optional<Role> TipRewardRole::RewardOf(int wave) {
+    for (const Reward& reward : rewards)
+        if (reward.wave == wave && !IsOwned(reward)) return reward.role;
+    return std::nullopt;
+}
+
 void TipRewardRole::SetShowTipRewardRole() {
-    struct Reward {
-        RoleType type;
-        int role, wave;
-    };
-    static constexpr Reward rewards[] = {{RoleType::T_Car, 1, 10}, {RoleType::T_Sheep, 3, 20}};
     int next = 0;
-    while (next < 2 && GameDataSave::BeHas(rewards[next].type, rewards[next].role)) ++next;
+    while (next < 2 && IsOwned(rewards[next])) ++next;
     if (next == 2) return;
     // Every other wave, beginning eight before the reward.
     const int left = rewards[next].wave - EndLessModeMgr::Instance()->waveNum;
