@@ -142,6 +142,22 @@ TEST_F(WeatherTest, ARoomsFogComesWithItsWaveAndGoesWithTheRoom) {
     EXPECT_EQ(Light::now.fog, usual);
 }
 
+TEST_F(WeatherTest, EachWeatherHasADrawOfItsOwn) {
+    const Ref<Object> sky = Object::Make("Sky");
+    sky->Hide();
+    SingleWeather& chance = *sky->Add<SingleWeather>();
+    chance.data = {{weatherType::Snow, 0.3f}, {weatherType::Rain, 0.3f}};
+    std::map<weatherType, int> drawn;
+    for (int i = 0; i < 1000; ++i) {
+        sky->Show();
+        world.Frames();
+        ++drawn[weather.curType];
+        sky->Hide();
+    }
+    EXPECT_NEAR(drawn[weatherType::Snow], 300, 45);
+    EXPECT_NEAR(drawn[weatherType::Rain], 210, 40) << "three tenths of those without snow";
+}
+
 TEST_F(WeatherTest, ACloudThatHasPassedComesBackAtItsFirstSpeed) {
     const Ref<Object> puff = LevelWorld::At(0);
     puff->SetX(-200);
