@@ -12,6 +12,7 @@
 #include "world/Cage.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
+#include "world/ElevatorMove.h"
 
 BIND(RabbitBase, Biont) {
     FIELDS(id, MyTFBody, isSky, isDirectShow, bornEffect, enterPosZ);
@@ -263,6 +264,13 @@ void RabbitBase::DoMove(const Ref<Object>& tar) {
     const float way = goal.z - place.z;
     // Nobody walks back through the door of a room that fights.
     if (way < 0 && CameraMgr::self->CurDoorSPos.z >= place.z - myTFWidth) {
+        myAnimator->SetFloat("Forward", 0);
+        return Stand();
+    }
+    // Nor does anybody walk on through the door of a platform that rides.
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (way > 0 && hero && hero->isOnPlane() &&
+        hero->elevatorMove->IsAtFrontDoor(place.z + myTFWidth)) {
         myAnimator->SetFloat("Forward", 0);
         return Stand();
     }

@@ -8,7 +8,7 @@
 #include "world/MoveWithPlatform.h"
 
 BIND(ElevatorMove, Component) {
-    FIELDS(target, speed, halfLength, isStartMove);
+    FIELDS(target, speed, halfLength, squadRoom, isStartMove);
 }
 BIND(ElevatorStart, Component) {
     FIELDS(doors, others, isEnter);
@@ -49,7 +49,7 @@ void ElevatorMove::OnFrame() {
 void ElevatorMove::OnLateFrame() {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (!isStartMove || !hero) return;
-    const float reach = std::max(0.f, halfLength - hero->myTFWidth);
+    const float reach = std::max(0.f, halfLength - squadRoom - hero->myTFWidth);
     const float middle = object.Position().z;
     hero->object.SetZ(std::clamp(hero->object.Position().z, middle - reach, middle + reach));
 }

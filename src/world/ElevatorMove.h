@@ -11,6 +11,7 @@ class ElevatorMove : public Component {
   public:
     void Active(std::function<void()> afterMove);
     float GetSpeedZ() const;
+    bool IsAtFrontDoor(float front) const { return object.Position().z + halfLength <= front; }
 
     void OnCreate() override;
     void OnFrame() override;
@@ -20,6 +21,7 @@ class ElevatorMove : public Component {
     Ref<Object> target;
     float speed = 5;        // units a second
     float halfLength = 30;  // from its middle to a door
+    float squadRoom = 0;    // between the hero and a door
     bool isStartMove = false;
 
   private:

@@ -3,6 +3,7 @@
 #include "player/RabbitBase.h"
 #include "player/RabbitShots.h"
 #include "player/Sheep.h"
+#include "world/ElevatorMove.h"
 
 namespace {
 class SquadWorld : public FightWorld {
@@ -68,6 +69,26 @@ TEST(Squad, WhoGivesWayHoldsOnePlaceAlone) {
     int held = 0;
     for (const Ref<RabbitBornTra>& each : world.squad->allLandPos) held += bool(each->rabbit);
     EXPECT_EQ(held, 2);
+}
+
+TEST(Squad, StaysBehindTheFrontDoorOfAPlatform) {
+    SquadWorld world;
+    const Ref<RabbitBase> rocket = world.Summon(1);
+    ASSERT_EQ(world.SlotOf(rocket), "Front");
+    const Ref<ElevatorMove> ride = FightWorld::Place("World/Platform")->Get<ElevatorMove>();
+    world.Seconds(2);
+    ASSERT_TRUE(ride->isStartMove);
+    world.hero->object.SetZ(500);
+    world.Seconds(1);
+    const auto placeOnPlatform = [&] {
+        return rocket->object.Position().z - ride->object.Position().z;
+    };
+    EXPECT_NEAR(placeOnPlatform(), ride->halfLength - rocket->myTFWidth, 1);
+    world.Seconds(3);
+    ASSERT_FALSE(ride->isStartMove);
+    world.hero->object.Move({0, 0, 20});
+    world.Seconds(1);
+    EXPECT_GT(placeOnPlatform(), ride->halfLength) << "the door is open";
 }
 
 TEST(Squad, IsFullWithThoseWhoHaveYetToAppear) {
