@@ -31,8 +31,8 @@ class Driver {
         const float way = refuge.has_value() ? refuge.value() - z : WayToGo(hero);
         const bool isFleeing = refuge.has_value();
         const int beat = Clock::frameCount % 50;
-        // Nobody who shoots drives fast.
-        LevelRun::Hold("J", !isFleeing && !IsOutOfReach(hero));
+        // Nobody who shoots drives fast. Between the fights there are crates in the way.
+        LevelRun::Hold("J", !isFleeing && !(IsHeldThere() && IsOutOfReach(hero)));
         LevelRun::Hold("K", habits.usesSkill && Data::self->isAttackMode && beat < 2);
         LevelRun::Hold("1", habits.callsHelpers && beat < 2);
         LevelRun::Hold("2", habits.callsHelpers && beat > 47);
