@@ -7,7 +7,7 @@ BIND_ENUM(NumSpriteEnum, Yellow, Red, White, Green, CoinsNum, RMBNum, LevelNum, 
           RMB_Blue, DistanceNum, EndLessWaveNum, EndLessWaveNum1, Debuff_Green, Debuff_Red,
           Debuff_Pro)
 BIND(SpriteNumber, Component) {
-    FIELDS(color, beCell, beShowZero, NumImage, nums);
+    FIELDS(color, beCell, beShowZero, stepToRight, NumImage, nums);
     fields.AddCall<static_cast<void (SpriteNumber::*)(int)>(&SpriteNumber::setNumber)>("setNumber");
 }
 
@@ -43,4 +43,11 @@ void SpriteNumber::setNumber(int number) {
     if (NumImage.IsEmpty()) return;
     curnums = nums;
     SpriterNumberMgr::SetImageNumber(nums, NumImage, color, beCell, beShowZero);
+    CloseGap();
+}
+
+void SpriteNumber::CloseGap() {
+    const int empty = NumImage.Count() - static_cast<int>(std::to_string(nums).size());
+    const float way = stepToRight * static_cast<float>(std::max(empty, 0));
+    object.SetLocalX(object.LocalPosition().x + way - std::exchange(moved, way));
 }

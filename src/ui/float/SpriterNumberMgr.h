@@ -52,8 +52,14 @@ class SpriteNumber : public Component {
     NumSpriteEnum color = NumSpriteEnum::Yellow;
     bool beCell = false, beShowZero = false;
     List<Ref<Image>> NumImage;  // from the left
+    // How far the number moves for each place that it leaves empty: with the width of a digit it
+    // ends where a longer one would, with half of it, it stands in the middle.
+    float stepToRight = 0;
     int nums = 0;
 
   private:
+    void CloseGap();
+
     int curnums = -1;
+    float moved = 0;
 };
