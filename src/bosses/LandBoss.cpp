@@ -57,7 +57,12 @@ void LandBoss::ChooseHpOfOneBar() {
         }
     }
     CurChapterBossHpOfOne = std::max(1, CurChapterBossHpOfOne);
-    if (curHp / CurChapterBossHpOfOne > mostBars) Log::Info("BossHpConfigues设置的太小了");
+    CheckBars(curHp, CurChapterBossHpOfOne);
+}
+
+void LandBoss::CheckBars(int hp, int hpOfOne) {
+    constexpr int mostBars = 97;  // that the HUD has digits for
+    if (hp / std::max(1, hpOfOne) > mostBars) Log::Info("BossHpConfigues设置的太小了");
 }
 
 void LandBoss::HoldHero() {

@@ -17,7 +17,8 @@ struct AttackConfig {
 
 class LandBoss : public Enemy {
   public:
-    static constexpr int mostBars = 97;  // of HP, that the HUD has digits for
+    // Tells when there would be more bars of HP than the HUD can count.
+    static void CheckBars(int hp, int hpOfOne);
 
     struct AttackSign {
         List<Ref<Object>> LightSign;

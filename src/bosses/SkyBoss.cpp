@@ -41,8 +41,7 @@ void SkyBoss::OnInit() {
 void SkyBoss::CheckHp() const {
     const ChapterMgr::ChapterContrl* const chapter = ChapterMgr::self->Chapter();
     if (!chapter || chapter->BossHpConfigues.IsEmpty()) return;
-    const int hpOfOne = std::max(1, static_cast<int>(chapter->BossHpConfigues[0].BossHpOfOne));
-    if (curHp / hpOfOne > LandBoss::mostBars) Log::Info("BossHpConfigues设置的太小了");
+    LandBoss::CheckBars(curHp, chapter->BossHpConfigues[0].BossHpOfOne);
 }
 
 void SkyBoss::SetBossFlyCome() {

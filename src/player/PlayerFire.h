@@ -1,5 +1,5 @@
 // A weapon that spawns shots as long as its object is shown: the hero's normal attack, and the base
-// of his squad's. The hero's shots (Bullet0, BulletBoint) fly, hit and roll their damage.
+// of his squad's. The shots themselves fly, hit and roll their damage.
 #pragma once
 
 #include "combat/BurstGun.h"
