@@ -61,10 +61,10 @@ void CDKeyPanel::OpenPanel() {
 
 void CDKeyPanel::OnShow() {
     cdkeyInput->Clear();
-    UiMgr::self->PushBackAction([] { self->closePanel(); });
+    UiMgr::self->PushBackAction(object, [] { self->closePanel(); });
 }
 void CDKeyPanel::OnHide() {
-    UiMgr::self->PopBackAction();
+    UiMgr::self->PopBackAction(object);
 }
 
 void CDKeyPanel::getCdKeyBack() {

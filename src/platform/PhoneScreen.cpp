@@ -22,13 +22,13 @@ Ref<Object> PhoneScreen::Open(const std::string& name) {
 
 void PhoneScreen::OnShow() {
     TimeScale::SetPause(true);
-    if (UiMgr::self) UiMgr::self->PushBackAction([] {});  // nothing behind it hears the key
+    if (UiMgr::self) UiMgr::self->PushBackAction(object, [] {});  // nothing behind it hears the key
     Fade(0, 1, nullptr);
 }
 
 void PhoneScreen::OnHide() {
     TimeScale::SetPause(false);
-    if (UiMgr::self) UiMgr::self->PopBackAction();
+    if (UiMgr::self) UiMgr::self->PopBackAction(object);
 }
 
 void PhoneScreen::OnFrame() {

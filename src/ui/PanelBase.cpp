@@ -1,5 +1,7 @@
 #include "ui/PanelBase.h"
 
+#include "core/SoundEffectMgr.h"
+#include "engine/screens/Button.h"
 #include "ui/DoUIAni.h"
 #include "ui/EventTriggerListener.h"
 #include "ui/UIMgrControl.h"
@@ -23,6 +25,34 @@ void PanelBase::AddEventListener(const List<Ref<Object>>& btns) {
         }
         EventTriggerListener::Get(btn)->onClick = [panel](Object& go) {
             if (panel) panel->OnButtonClick(go);
+        };
+    }
+    SetControlPhoneBack();
+}
+
+namespace {
+// The nearest one around a button that answers to it: a row of a list, or the screen.
+Ref<Component> FindAnswering(const Object& button, const std::string& method) {
+    for (const Object* each = &button; each; each = each->Parent().Get())
+        for (Component* component : each->Components())
+            if (component->Class().FindMethod(method)) return component;
+    return nullptr;
+}
+}  // namespace
+
+void PanelBase::ListenToButtons() {
+    for (const Ref<Button>& button : object.GetAllInChildren<Button>(true)) {
+        std::string method = button->object.name;
+        if (!method.starts_with("btn") || !button->click.IsEmpty()) continue;
+        method[0] = 'B';
+        const Ref<Component> answering = FindAnswering(button->object, method);
+        if (!answering) {
+            Log::Error(button->object.Path() + ": nothing around it has " + method);
+            continue;
+        }
+        EventTriggerListener::Get(button->object)->onClick = [answering, method](Object&) {
+            SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+            if (answering) answering->Class().Call(answering.Get(), method);
         };
     }
     SetControlPhoneBack();

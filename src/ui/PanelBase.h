@@ -16,6 +16,10 @@ class PanelBase : public Component {
 
     void AddEventListener(const List<Ref<Object>>& btns);
     void SetControlPhoneBack();
+    // Lets the buttons below call by their names, with a click sound: "btnBuy" calls the bound
+    // BtnBuy of the row that it stands in, or of this screen. Those whose data names what they call
+    // are left alone.
+    void ListenToButtons();
 
     bool canClick = false;  // its entry is over
     Ref<UIMgrControl> uiMgrControl;
@@ -34,7 +38,16 @@ class Panel : public PanelBase {
     static inline Ref<T> self;
     static bool bePanelActive() { return self && self->object.IsActive(); }
 
+    void BtnBack() override { object.Hide(); }
+    void OnCreate() override {
+        self = static_cast<T*>(this);
+        ListenToButtons();
+    }
+
   protected:
+    static void Open(int layer = 1) {
+        if (Fetch(T::panelName, layer)) self->object.Show();
+    }
     // Makes the screen at its first opening.
     static bool Fetch(const std::string& panelName, int layer) {
         if (self) return true;

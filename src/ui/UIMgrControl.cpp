@@ -43,12 +43,12 @@ void UIMgrControl::BtnBack() {
 void UIMgrControl::OnShow() {
     if (beSetDepth) UiDepth::self->SetPanelDepthOrder(object);
     const Ref<UIMgrControl> control = *this;
-    if (UiMgr::self) UiMgr::self->PushBackAction([control] { control->BtnBack(); });
+    if (UiMgr::self) UiMgr::self->PushBackAction(object, [control] { control->BtnBack(); });
 }
 
 void UIMgrControl::OnHide() {
     if (beSetDepth && UiDepth::self) UiDepth::self->RemovePanelDepthOrder();
-    if (UiMgr::self) UiMgr::self->PopBackAction();
+    if (UiMgr::self) UiMgr::self->PopBackAction(object);
     if (beCloseDeatroy) object.Destroy();
 }
 
@@ -60,10 +60,10 @@ bool FormBase::DestroyClose() {
 void FormBase::OnShow() {
     UiDepth::self->SetPanelDepthOrder(object);
     const Ref<FormBase> form = *this;
-    UiMgr::self->PushBackAction([form] { form->BtnBack(); });
+    UiMgr::self->PushBackAction(object, [form] { form->BtnBack(); });
 }
 
 void FormBase::OnHide() {
     if (UiDepth::self) UiDepth::self->RemovePanelDepthOrder();
-    if (UiMgr::self) UiMgr::self->PopBackAction();
+    if (UiMgr::self) UiMgr::self->PopBackAction(object);
 }

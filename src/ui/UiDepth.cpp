@@ -23,6 +23,7 @@ void UiDepth::OnCreate() {
 
 void UiDepth::SetPanelDepthOrder(Object& obj) {
     ++PanelDepthOrder;
+    obj.SetAsLastSibling();  // in front of a panel that has the same order
     const Ref<Canvas> canvas = obj.Get<Canvas>();
     if (canvas)
         canvas->order = depthNum * PanelDepthOrder;

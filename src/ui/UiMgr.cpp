@@ -59,8 +59,16 @@ void UiMgr::ShowPanel(std::string name) {
     if (const Ref<Object> panel = GetPanel(name, 1)) panel->Show();
 }
 
-void UiMgr::PopBackAction() {
-    if (!PanelAction.IsEmpty()) PanelAction.pop_back();
+void UiMgr::PushBackAction(Object& owner, Action action) {
+    PanelAction.Add({&owner, std::move(action)});
+}
+
+void UiMgr::PopBackAction(const Object& owner) {
+    for (int i = PanelAction.Count() - 1; i >= 0; --i) {
+        if (PanelAction[i].owner != &owner) continue;
+        PanelAction.erase(PanelAction.begin() + i);
+        return;
+    }
 }
 
 void UiMgr::loadGameData() {
@@ -106,7 +114,7 @@ void UiMgr::CheckBackKey() {
                            Data::self->BeBtnDisable();
     if (isBlocked || PanelAction.IsEmpty()) return;
     // The action hides its panel, and that takes it off the list.
-    const Action top = PanelAction.back();
+    const Action top = PanelAction.back().run;
     top();
 }
 

@@ -30,8 +30,9 @@ class UiMgr : public Component {
     // is no child of its canvas is made anew at each call: screens keep theirs.
     Ref<Object> GetPanel(const std::string& panelName, int layer);
     void ShowPanel(std::string name);  // for scripts
-    void PushBackAction(Action action) { PanelAction.Add(std::move(action)); }
-    void PopBackAction();
+    // Until its owner takes it off again; others may come and go meanwhile.
+    void PushBackAction(Object& owner, Action action);
+    void PopBackAction(const Object& owner);
     void loadGameData();  // then the chapter map
     void SetPlayerFace(FaceEnum faceEnum, float showTM);
     void SetShowPay(bool show);
@@ -46,8 +47,12 @@ class UiMgr : public Component {
 
     Ref<Object> uiCanvas;
     Ref<ControlShowNum> uiCanvas_BG, uiCanvas_UP;
-    Ref<Object> uiPay;         // shown while a purchase is on its way
-    List<Action> PanelAction;  // what the back key does; the last one counts
+    Ref<Object> uiPay;  // shown while a purchase is on its way
+    struct BackAction {
+        const Object* owner;
+        Action run;
+    };
+    List<BackAction> PanelAction;  // what the back key does; the last one counts
     Ref<PanelLoading> panelLoading;
     Ref<PanelShowTips> panelShowTips;
     Ref<Object> mapBackGround, mapBG;

@@ -89,7 +89,7 @@ void GamePanel::OnShow() {
     SetJoySticMove();
     AttackBtnUp();
     SetPanelShow(true);
-    UiMgr::self->PushBackAction([] { self->stopGame(); });
+    UiMgr::self->PushBackAction(object, [] { self->stopGame(); });
     SoundEffectMgr::self->SetPlayBgAC(UiMgr::self->gameBgAudio);
     ResetRun();
     ResetParts();
@@ -140,7 +140,7 @@ void GamePanel::ShowControls() {
 
 void GamePanel::OnHide() {
     if (Data::self) Data::self->beGameRunning = Data::self->endlessMode = false;
-    if (UiMgr::self) UiMgr::self->PopBackAction();
+    if (UiMgr::self) UiMgr::self->PopBackAction(object);
 }
 
 void GamePanel::SetStartGame() {

@@ -1,0 +1,27 @@
+#include "shop/PanelHeartTips.h"
+
+#include "core/EnargyMgr.h"
+#include "core/UDataSupport.h"
+#include "engine/screens/Text.h"
+#include "shop/ShowCostBtn.h"
+#include "shop/Till.h"
+
+BIND(PanelHeartTips, PanelBase) {
+    FIELDS(HEART_COST_NUM, tipWord, buyHeartNums, costDiamondNums);
+    CALL(OpenPanel);
+    CALL(BtnBuy);
+}
+
+void PanelHeartTips::OnShow() {
+    const int held = UDataSupport::Instance->GetItemCount(static_cast<int>(ItemEnum::Physical));
+    const int missing = EnargyMgr::self->MAX_NUM - held;
+    price = {ItemEnum::Diamond, missing * HEART_COST_NUM, ItemEnum::Physical, missing};
+    tipWord->text = "购买1体力需要" + std::to_string(HEART_COST_NUM) + "钻石";
+    buyHeartNums->text = "+" + std::to_string(missing);
+    costDiamondNums->SetShowCost(price.costItemEnum, price.costNum);
+}
+
+void PanelHeartTips::BtnBuy() {
+    const auto fillUp = [this] { EnargyMgr::self->AddEnargy(price.buyNums); };
+    if (Till::Pay(price, fillUp)) BtnBack();
+}
