@@ -121,8 +121,10 @@ void main() {
         float tongue = snow * (1.5 + 0.6 * sin(along * 0.9) + 0.5 * sin(along * 0.37));
         lying = max(lying, step(top - ownPlace.y, tongue) * step(-0.1, n.y));
         // The first of it lies in patches that grow together.
-        float bare = 0.5 + 0.25 * sin(ownPlace.x * 0.31 + ownPlace.z * 0.17) +
-                     0.25 * sin(ownPlace.z * 0.43 - ownPlace.x * 0.23);
+        float warp = 2.0 * sin(ownPlace.x * 0.13 - ownPlace.z * 0.09) + 1.4 * sin(ownPlace.z * 0.21);
+        float bare = 0.5 + 0.2 * sin(ownPlace.x * 0.31 + ownPlace.z * 0.17 + warp) +
+                     0.17 * sin(ownPlace.z * 0.43 - ownPlace.x * 0.23 + warp) +
+                     0.13 * sin(ownPlace.z * 0.11 + ownPlace.x * 0.57);
         lying *= smoothstep(bare, bare + 0.15, snow * 4.5);
         base = mix(base, vec3(0.82, 0.87, 0.94), lying);
     }
