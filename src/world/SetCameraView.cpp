@@ -2,6 +2,7 @@
 
 #include "core/Data.h"
 #include "core/Pool.h"
+#include "core/TimeScale.h"
 #include "core/Tool.h"
 #include "enemies/rooms/SceneEnemyCreat.h"
 #include "engine/Clock.h"
@@ -18,6 +19,7 @@ BIND(ColliderCameraLook, Component) {
 BIND(ShakeCamera, Component) {
     FIELD(shakeType);
 }
+BIND(SlowMotion, Component) {}
 BIND_ENUM(ChangeBlackCamera::DestroyType, Null, Hide, RecycleOrDestroy)
 BIND_RECORD(ChangeBlackCamera::Step) {
     FIELDS(delayTime, isShow);
@@ -68,6 +70,10 @@ void ColliderCameraLook::Look() {
 
 void ShakeCamera::OnShow() {
     if (CameraMgr::self) CameraMgr::self->shakeScreen(shakeType);
+}
+
+void SlowMotion::OnShow() {
+    if (const Ref<TimeManager> time = Data::self->Get<TimeManager>()) time->DoSlowmotion();
 }
 
 void ChangeBlackCamera::OnShow() {

@@ -49,6 +49,12 @@ class ShakeCamera : public Component {
     ShakeType shakeType{};
 };
 
+// Slow motion for the moment in which something great falls.
+class SlowMotion : public Component {
+  public:
+    void OnShow() override;
+};
+
 // Darkens the view for the length of a skill, in steps.
 class ChangeBlackCamera : public Component {
   public:

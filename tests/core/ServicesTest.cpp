@@ -58,6 +58,9 @@ TEST(Services, PausesAreCountedAndSlowMotionKeepsOutOfTheirWay) {
     TimeScale::SetNormalTimeScale(1);
 
     const Ref<TimeManager> slow = Data::self->Get<TimeManager>();
+    slow->slowdownFactor = 0.05f;
+    slow->keepTm = 1;
+    slow->slowdownLength = 2;
     slow->DoSlowmotion();
     EXPECT_TRUE(Data::self->BeBtnDisable());
     world.Seconds(0.5f);

@@ -11,6 +11,11 @@
 #include "player/Player.h"
 #include "ui/UiMgr.h"
 
+namespace {
+constexpr float lowShare = 0.3f;   // of HP, from which on the portrait gives alarm
+constexpr float alarmBeat = 0.6f;  // seconds
+}  // namespace
+
 BIND_ENUM(FaceEnum, 流汗, 振奋, 疑惑, 高兴, 待机1, 待机2)
 BIND_RECORD(RoleFaceAni::FaceUIShow) {
     FIELDS(faceEnum, faceShow, appearAniName);
@@ -100,6 +105,10 @@ void HeadIma::OnFrame() {
     // Above the clouds it is the pet that must not fall.
     const Ref<Biont> who = Data::self->beFlyModel ? Ref<Biont>(FollowC::self) : hero;
     if (who) curHpIma->fillAmount = static_cast<float>(who->curHp) / static_cast<float>(who->maxHp);
+    const bool isLow = curHpIma->fillAmount < lowShare;
+    curHpIma->picture = isLow ? "BarRed" : "BarGreen";
+    const float calm = isLow ? 0.65f + 0.35f * std::cos(2 * Pi * Clock::time / alarmBeat) : 1;
+    headIma->colour = {1, calm, calm, 1};
     const PlayerConfigue* const row = ReadXml::HeroRow(Data::self->curPlayerI);
     if (row && row->MaxAngle > 0)
         curAngleIma->fillAmount =
