@@ -71,6 +71,7 @@ void AdHelper::LoadADConfig() {
 }
 
 void AdHelper::TakeConfig(std::string config) {
+    const Settings::Group together;
     LogHelper::logI("从服务器获取到广告配置数据: " + WithoutKeys(config));
     if (JsonExtension::Parse(config).is_null()) {
         // An error page must not push out the copy of a good day.
@@ -115,8 +116,8 @@ void AdHelper::ParseRules(const Json& json) {
 
 void AdHelper::ParsePool(const Json& entry) {
     const int pool = JsonExtension::optInt(entry, "pool_type", -1);
-    if (pool == -1) {
-        LogHelper::logI("广告类型下发错误[-1]");
+    if (pool < static_cast<int>(AdType::AD) || pool > static_cast<int>(AdType::OpenScreen)) {
+        LogHelper::logI("广告类型下发错误[" + std::to_string(pool) + "]");
         return;
     }
     const Json* const details = JsonExtension::optArray(entry, "ad_detail");

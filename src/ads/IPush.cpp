@@ -121,8 +121,7 @@ void IPush::printNotImpl(const std::string& method) {
 
 std::vector<GameShowData> IPush::Parse(const std::string& data) {
     std::vector<GameShowData> games;
-    const nlohmann::json list = nlohmann::json::parse(data, nullptr, false);
-    if (!list.is_array()) return games;
+    const nlohmann::json list = JsonExtension::ParseList(data);
     for (const nlohmann::json& each : list) {
         try {
             games.push_back(GameShowData::Parse(each));
@@ -137,8 +136,7 @@ std::vector<GameShowData> IPush::Parse(const std::string& data) {
 
 List<int> IPush::ReadPositions(const std::string& json) {
     List<int> positions;
-    const nlohmann::json list = nlohmann::json::parse(json, nullptr, false);
-    if (!list.is_array()) return positions;
+    const nlohmann::json list = JsonExtension::ParseList(json);
     int position = 0;
     for (const nlohmann::json& each : list)
         if (JsonExtension::ReadInt(JsonExtension::TextOf(each), position)) positions.Add(position);

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/Log.h"
 #include "engine/Numbers.h"
 
 namespace {
@@ -10,11 +11,42 @@ const nlohmann::json* Find(const nlohmann::json& dict, const std::string& key) {
     const auto found = dict.find(key);
     return found == dict.end() ? nullptr : &*found;
 }
+
+// Copying and writing a value takes a call for each of its levels: too many would end the game.
+constexpr int mostLevels = 32;
+
+bool IsTooDeep(const std::string& text) {
+    int depth = 0;
+    bool isText = false;
+    for (size_t i = 0; i < text.size() && depth <= mostLevels; ++i) {
+        const char each = text[i];
+        if (each == '"')
+            isText = !isText;
+        else if (isText)
+            i += each == '\\';
+        else if (each == '[' || each == '{')
+            ++depth;
+        else if (each == ']' || each == '}')
+            --depth;
+    }
+    return depth > mostLevels;
+}
+
+nlohmann::json ParseAny(const std::string& text) {
+    if (!IsTooDeep(text)) return nlohmann::json::parse(text, nullptr, false);
+    Log::Warning("a reply of more than " + std::to_string(mostLevels) + " levels is not read");
+    return {};
+}
 }  // namespace
 
 nlohmann::json JsonExtension::Parse(const std::string& text) {
-    Json parsed = Json::parse(text, nullptr, false);
+    Json parsed = ParseAny(text);
     return parsed.is_object() ? parsed : Json();
+}
+
+nlohmann::json JsonExtension::ParseList(const std::string& text) {
+    Json parsed = ParseAny(text);
+    return parsed.is_array() ? parsed : Json();
 }
 
 int JsonExtension::optInt(const Json& dict, const std::string& key, int def) {

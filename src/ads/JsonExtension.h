@@ -10,6 +10,7 @@ class JsonExtension {
     using Json = nlohmann::json;
     // An object, or null when the text is none.
     static Json Parse(const std::string& text);
+    static Json ParseList(const std::string& text);  // the same for a list
 
     static int optInt(const Json& dict, const std::string& key, int def);  // texts count too
     static std::string optString(const Json& dict, const std::string& key,

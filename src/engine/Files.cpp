@@ -1,8 +1,10 @@
 #include "engine/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
@@ -18,6 +20,10 @@ void Sync(const fs::path& path, int flags) {
     if (file >= 0) close(file);
     if (!isSafe) throw Error(path.filename().string() + " can't be written to disk");
 }
+
+void MakeFolder(const fs::path& folder) {
+    if (fs::create_directories(folder)) Sync(folder.parent_path(), O_RDONLY | O_DIRECTORY);
+}
 }  // namespace
 
 std::optional<std::string> Files::Read(const std::string& path) {
@@ -32,7 +38,7 @@ std::optional<std::string> Files::Read(const std::string& path) {
 
 void Files::Write(const std::string& path, const std::string& content) {
     const fs::path folder = fs::absolute(path).parent_path();
-    if (fs::create_directories(folder)) Sync(folder.parent_path(), O_RDONLY | O_DIRECTORY);
+    MakeFolder(folder);
     const std::string beside = path + ".new";
     {
         std::ofstream file(beside, std::ios::binary | std::ios::trunc);
@@ -43,4 +49,15 @@ void Files::Write(const std::string& path, const std::string& content) {
     Sync(beside, O_RDONLY);
     fs::rename(beside, path);
     Sync(folder, O_RDONLY | O_DIRECTORY);
+}
+
+// What can't be locked is free: no rights to a folder are no second program. Others that this one
+// starts, such as a browser, don't keep the lock.
+bool Files::Claim(const std::string& folder) {
+    Guard([&] { MakeFolder(fs::absolute(folder)); }, [&] { return folder; });
+    const int lock = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (lock < 0 || flock(lock, LOCK_EX | LOCK_NB) == 0) return true;
+    const bool isTaken = errno == EWOULDBLOCK;
+    close(lock);
+    return !isTaken;
 }

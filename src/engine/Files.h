@@ -10,4 +10,6 @@ class Files {
     // Writes it beside the old one, which it replaces once it is whole and on disk: a crash leaves
     // the one or the other. Makes the folder when needed; throws when the disk refuses.
     static void Write(const std::string& path, const std::string& content);
+    // Keeps the folder for this program until it ends; false when another one has it.
+    static bool Claim(const std::string& folder);
 };

@@ -11,12 +11,14 @@
 #include "engine/World.h"
 
 namespace {
-constexpr long connectSeconds = 5, wholeSeconds = 60;
+constexpr long connectSeconds = 5;
+constexpr long silentSeconds = 30;  // a long answer may take its time while something comes
 constexpr const char* protocols = "http,https";
 
 struct Request {
     CURL* handle = curl_easy_init();
     Http::Done done;
+    Http::Progress progress;
     size_t mostBytes = Http::usualMostBytes;
     HttpReply reply;
     bool isTooLong = false;
@@ -40,6 +42,7 @@ class Requests {
     void Step() {
         if (open.empty()) return;
         Work();
+        for (const auto& request : open) TellProgress(*request);
         for (const auto& request : TakeFinished())
             Guard([&] { request->done(request->reply); },
                   [] { return std::string("an answer from the web"); });
@@ -64,6 +67,14 @@ class Requests {
             curl_multi_poll(multi, nullptr, 0, static_cast<int>(left), nullptr);
             curl_multi_perform(multi, &running);
         }
+    }
+    static void TellProgress(const Request& request) {
+        curl_off_t length = 0;
+        curl_easy_getinfo(request.handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+        if (!request.progress || length <= 0) return;
+        const auto come = static_cast<float>(request.reply.body.size());
+        Guard([&] { request.progress(come / static_cast<float>(length)); },
+              [] { return std::string("the progress of an answer from the web"); });
     }
     std::list<std::unique_ptr<Request>> TakeFinished() {
         std::list<std::unique_ptr<Request>> finished;
@@ -118,7 +129,8 @@ std::unique_ptr<Request> Prepare(const std::string& url, Http::Done done) {
     curl_easy_setopt(handle, CURLOPT_URL, url.c_str());
     curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, protocols);
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, connectSeconds);
-    curl_easy_setopt(handle, CURLOPT_TIMEOUT, wholeSeconds);
+    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);  // byte a second
+    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, silentSeconds);
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, Receive);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, request.get());
@@ -133,8 +145,9 @@ std::string Encode(CURL* handle, const std::string& text) {
 }
 }  // namespace
 
-void Http::Get(const std::string& url, Done done, size_t mostBytes) {
+void Http::Get(const std::string& url, Done done, size_t mostBytes, Progress progress) {
     auto request = Prepare(url, std::move(done));
+    request->progress = std::move(progress);
     request->mostBytes = mostBytes;
     TheRequests().Start(std::move(request));
 }

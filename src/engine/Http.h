@@ -17,11 +17,14 @@ struct HttpReply {
 class Http {
   public:
     using Done = std::function<void(const HttpReply& reply)>;
+    using Progress = std::function<void(float share)>;  // of the answer that has come, from 0 to 1
     using Fields = std::vector<std::pair<std::string, std::string>>;
     static constexpr size_t usualMostBytes = 16 << 20;
 
-    // Addresses begin with http:// or https://. An answer longer than this is an error.
-    static void Get(const std::string& url, Done done, size_t mostBytes = usualMostBytes);
+    // Addresses begin with http:// or https://. An answer longer than this is an error. Progress is
+    // told in each frame when the server says how long the answer will be.
+    static void Get(const std::string& url, Done done, size_t mostBytes = usualMostBytes,
+                    Progress progress = {});
     // Sends a form.
     static void Post(const std::string& url, const Fields& form, Done done);
 };

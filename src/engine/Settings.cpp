@@ -1,9 +1,10 @@
 #include "engine/Settings.h"
 
+#include <lzma.h>
+
 #include <charconv>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <map>
 #include <sstream>
 #include <variant>
@@ -27,6 +28,7 @@ struct Store {
     bool isSaveDue = false;
 
     fs::path File() const { return folder / "settings.txt"; }
+    fs::path FileBefore() const { return folder / "settings.before.txt"; }
 };
 Store store;
 
@@ -98,13 +100,26 @@ void ReadLine(const std::string& text) {
         store.values[key] = ReadNumber<float>(number);
 }
 
-// The last line tells how many came before it: a file that was cut off is noticed.
-void ReadFile(std::istream& file) {
+// The last line tells how many came before it, and their sum: a file that was cut off or damaged is
+// noticed.
+std::string Count(size_t values) {
+    return "end " + std::to_string(values);
+}
+std::string SumOf(const std::string& lines) {
+    const auto* const bytes = reinterpret_cast<const uint8_t*>(lines.data());
+    return ' ' + std::to_string(lzma_crc32(bytes, lines.size(), 0));
+}
+
+void ReadLines(const std::string& text) {
+    std::istringstream lines(text);
     std::string line;
-    if (!std::getline(file, line) || line != firstLine) throw Error("its first line is not known");
+    if (!std::getline(lines, line) || line != firstLine) throw Error("its first line is not known");
     size_t count = 0;
-    for (; std::getline(file, line) && line.starts_with('"'); ++count) ReadLine(line);
-    if (line != "end " + std::to_string(count) || file.peek() != EOF)
+    for (; std::getline(lines, line) && line.starts_with('"'); ++count) ReadLine(line);
+    const std::string end = Count(count);
+    // Older files have no sum.
+    if (lines.peek() != EOF ||
+        (line != end && line != end + SumOf(text.substr(0, text.rfind(line)))))
         throw Error("it is not whole");
 }
 
@@ -119,26 +134,44 @@ void SetAside(const fs::path& file, const std::string& why) {
                (problem ? file : aside).string());
 }
 
-Store& Read() {
-    if (store.isRead) return store;
-    store.isRead = true;
-    if (store.folder.empty()) store.folder = DataFolder();
+// False when there is a file that can't be read.
+bool ReadFile() {
     std::error_code ignored;
-    if (!fs::exists(store.File(), ignored)) return store;
+    if (!fs::exists(store.File(), ignored)) return true;
     try {
-        std::ifstream file(store.File(), std::ios::binary);
-        ReadFile(file);
+        ReadLines(Files::Read(store.File()).value_or(""));
+        return true;
     } catch (const std::exception& error) {
         store.values.clear();
         SetAside(store.File(), error.what());
+        return false;
     }
+}
+
+Store& Read() {
+    if (store.isRead) return store;
+    store.isRead = true;
+    store.folder = Settings::Folder();
+    if (ReadFile()) return store;
+    std::error_code problem;
+    fs::rename(store.FileBefore(), store.File(), problem);
+    if (!problem) ReadFile();
     return store;
+}
+
+// The file before this one is kept: it takes the place of one that gets damaged.
+void KeepFileBefore() {
+    std::error_code ignored;
+    if (!fs::exists(store.File(), ignored)) return;
+    fs::remove(store.FileBefore(), ignored);
+    fs::create_hard_link(store.File(), store.FileBefore(), ignored);
 }
 
 void WriteStore() {
     std::string text = std::string(firstLine) + '\n';
     for (const auto& [key, value] : store.values) text += Quote(key) + ' ' + Write(value) + '\n';
-    Files::Write(store.File(), text + "end " + std::to_string(store.values.size()) + '\n');
+    KeepFileBefore();
+    Files::Write(store.File(), text + Count(store.values.size()) + SumOf(text) + '\n');
 }
 
 template <class T>
@@ -184,6 +217,10 @@ void Settings::Save() {
     if (Guard(WriteStore, [] { return std::string("the settings"); })) store.isSaveDue = false;
 }
 
+bool Settings::IsSaved() {
+    return !store.isSaveDue || store.groups > 0;
+}
+
 Settings::Group::Group() {
     ++store.groups;
 }
@@ -193,7 +230,8 @@ Settings::Group::~Group() {
 }
 
 std::string Settings::Folder() {
-    return Read().folder.string();
+    if (store.folder.empty()) store.folder = DataFolder();
+    return store.folder.string();
 }
 
 void Settings::SetFolder(const std::string& folder) {

@@ -18,6 +18,7 @@ class Settings {
     static void SetText(const std::string& key, const std::string& value);
     static void Remove(const std::string& key);
     static void Save();
+    static bool IsSaved();  // false from a save that failed to the next good one
 
     // Saves made while one lives are written once, when the last of them ends.
     class Group {

@@ -10,6 +10,7 @@ namespace fs = std::filesystem;
 namespace {
 constexpr const char* listName = "info";
 constexpr size_t sumSize = 8, mostBytes = 256 << 20;
+constexpr size_t mostListBytes = 4 << 20;  // taken apart, a list needs far more memory
 
 uint64_t SumOf(const std::string& bytes) {
     uint64_t sum = 0;
@@ -21,9 +22,9 @@ void TurnOver(std::string& bytes) {
     for (char& each : bytes) each = static_cast<char>(~each);
 }
 
-std::optional<std::string> Unpack(const std::string& download) {
+std::optional<std::string> Unpack(const std::string& download, size_t most) {
     const std::optional<std::string> packed = BundleFolder::VerifyBytes(download);
-    return packed ? LZMA::Decompress(*packed, mostBytes) : std::nullopt;
+    return packed ? LZMA::Decompress(*packed, most) : std::nullopt;
 }
 
 void Save(const std::string& path, const std::string& file) {
@@ -61,7 +62,7 @@ ABInfoData BundleFolder::Open() const {
 }
 
 std::optional<ABInfoData> BundleFolder::KeepNextList(const std::string& download) const {
-    const std::optional<std::string> file = Unpack(download);
+    const std::optional<std::string> file = Unpack(download, mostListBytes);
     const std::optional<std::string> text = file ? VerifyBytes(*file) : std::nullopt;
     const std::optional<ABInfoData> list = text ? ABInfoData::Parse(*text) : std::nullopt;
     if (list) Save(Next(listName), *file);
@@ -69,7 +70,7 @@ std::optional<ABInfoData> BundleFolder::KeepNextList(const std::string& download
 }
 
 bool BundleFolder::KeepNext(const ABInfoVO& entry, const std::string& download) const {
-    const std::optional<std::string> file = Unpack(download);
+    const std::optional<std::string> file = Unpack(download, mostBytes);
     if (!Fits(file, entry)) return false;
     Save(Next(entry.name), *file);
     return true;

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
+#include "ads/JsonExtension.h"
 #include "core/Texts.h"
 #include "engine/AddedFolders.h"
 #include "engine/Files.h"
@@ -116,7 +117,11 @@ void UAssetBundleManager::CompleteCallback() {
 }
 
 void UAssetBundleManager::Ask(const std::string& address, const Http::Done& done) {
-    if (!address.starts_with(onDisk)) return Http::Get(address, done, mostBytes);
+    share = 0;
+    const auto progress = [self = Ref<UAssetBundleManager>(*this)](float come) {
+        if (self) self->share = come;
+    };
+    if (!address.starts_with(onDisk)) return Http::Get(address, done, mostBytes, progress);
     const std::optional<std::string> file = Files::Read(address.substr(std::strlen(onDisk)));
     done({200, file.value_or(""), file ? "" : "there is no such file"});
 }
@@ -214,6 +219,7 @@ Sequence UAssetBundleManager::DownItem() {
                        &UAssetBundleManager::TakeItem);
         if (isError) break;
         loadCurr += 100;
+        share = 0;
         loadList.pop_back();
     }
     if (!isError) {
@@ -226,7 +232,8 @@ Sequence UAssetBundleManager::DownItem() {
 }
 
 int UAssetBundleManager::GetProgress() const {
-    return loadTotal < 1 ? 0 : std::min(loadCurr / loadTotal, 100);
+    if (loadTotal < 1 || loadCurr < 1) return 0;
+    return std::min((loadCurr + static_cast<int>(share * 100)) / loadTotal, 100);
 }
 
 void UAssetBundleManager::OnFrame() {
@@ -256,8 +263,8 @@ std::string UAssetBundleManager::LoadBundles(const std::string& path) {
 bool UAssetBundleManager::LoadBundle(const ABInfoVO& entry) {
     if (unpacked.Contains(entry.name)) return true;
     const std::optional<std::string> content = Folder().Content(entry);
-    const auto files = nlohmann::json::parse(content.value_or(""), nullptr, false);
-    if (!files.is_object()) return false;
+    const auto files = JsonExtension::Parse(content.value_or(""));
+    if (files.is_null()) return false;
     std::map<std::string, std::string> texts;
     for (const auto& [name, text] : files.items()) texts[LowerCase(name)] = TextOf(text);
     AddedFolders::Add(entry.name, std::move(texts));

@@ -56,7 +56,7 @@ class UAssetBundleManager : public Component {
     Sequence DownTime();
     Sequence DownItem();
     Sequence Fetch(std::string name, Take take);
-    static void Ask(const std::string& address, const Http::Done& done);
+    void Ask(const std::string& address, const Http::Done& done);
     static void LogFault(const std::string& name, const HttpReply& reply);
     std::string FindServer() const;  // a folder; "" when there is none
     bool TakeVersion(const std::string& download);
@@ -78,6 +78,7 @@ class UAssetBundleManager : public Component {
     List<int> loadList;          // still to be downloaded
     List<std::string> unpacked;  // loaded bundles
     int loadCurr = 0, loadTotal = 0;
+    float share = 0;  // of the last request's answer that has come
     std::string loadLabel;
     bool isAsking = false;  // waits for an answer to the network tip
 };

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "ads/JsonExtension.h"
 #include "core/MD5Code.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Numbers.h"
@@ -125,7 +126,7 @@ void URank::OnGotRankData(const std::string& data) {
     if (data.empty()) return;
     URankData rank;
     try {
-        const json reply = json::parse(data);
+        const json reply = JsonExtension::Parse(data);
         if (TextOf(reply.at("status")) == "1") {
             ReadReply(reply.at("data"), rank);
             if (!rank.mSelf.mySelf) HandlePlayerScoreOnGameOver(highestScore);

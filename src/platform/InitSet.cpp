@@ -2,7 +2,10 @@
 
 #include "core/ShowGiftBox.h"
 #include "core/USDKDataSupport.h"
+#include "engine/Settings.h"
+#include "platform/PhonePage.h"
 #include "platform/USDKUtils.h"
+#include "ui/UiMgr.h"
 
 BIND_ENUM(BuildChannnel, Nomal, QH_360, BaiDu, UUC, MiGu)
 BIND(InitSet, Component) {
@@ -28,4 +31,17 @@ void InitSet::OnFirstFrame() {
         Log::Info("获取服务器数据回调");
         isCode = USDKUtils::UServerData::GetServerParamB("iscode", false);
     });
+    Run(TellOfLostProgress());
+}
+
+// Once in a run of the game.
+Sequence InitSet::TellOfLostProgress() {
+    const auto canTell = [] {
+        return !Settings::IsSaved() && UiMgr::self && !PhoneScreen::IsOneOpen();
+    };
+    co_await Until(canTell);
+    PhonePage::Tell("进度没有保存",
+                    "磁盘满了，或者存档文件夹不能写入。\n\n"
+                    "可以接着玩：有了空间，进度会一起补存。\n"
+                    "在那之前关掉游戏，新的进度就没有了。");
 }

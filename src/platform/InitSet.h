@@ -31,4 +31,7 @@ class InitSet : public Component {
          beTestADByServer = false;
     bool beCheckCD = false;
     std::string cdKey;
+
+  private:
+    Sequence TellOfLostProgress();
 };

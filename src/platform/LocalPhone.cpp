@@ -9,6 +9,7 @@
 #include "engine/Settings.h"
 #include "platform/NativeClasses.h"
 #include "platform/NativeSide.h"
+#include "platform/PanelUserPrivacy.h"
 #include "platform/PhonePage.h"
 #include "platform/ServerAddress.h"
 #include "platform/UTarvik.h"
@@ -47,12 +48,16 @@ std::string SendPackageList(const Arguments& arguments) {
     const auto answer = [method](const std::string& list) {
         NativeSide::SendMessage(UTarvik::objectName, method, list);
     };
+    // New players are asked for their consent later.
+    Http::Fields form{{"channel_id", LocalPhone::channelId}};
+    if (PanelUserPrivacy::BePopPanelUserServerPrivacy())
+        form.emplace_back("uid", UPlayerUtils::imei());
     if (!NativeSide::hasNetwork)
         answer("");
     else if (address.empty())
         answer(Resources::Text("CFG/ServerParams.json"));
     else
-        Http::Post(address, {{"channel_id", LocalPhone::channelId}, {"uid", UPlayerUtils::imei()}},
+        Http::Post(address, form,
                    [answer](const HttpReply& reply) { answer(reply.IsOk() ? reply.body : ""); });
     return "";
 }

@@ -19,3 +19,10 @@ void PhonePage::Open(const std::string& name) {
         screen->text->text = page.text;
     }
 }
+
+void PhonePage::Tell(const std::string& title, const std::string& text) {
+    const Ref<PhonePage> screen = PhoneScreen::Open<PhonePage>("Page");
+    if (!screen) return;
+    screen->title->text = title;
+    screen->text->text = text;
+}

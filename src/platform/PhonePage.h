@@ -13,6 +13,7 @@ class PhonePage : public PhoneScreen {
     };
 
     static void Open(const std::string& name);  // one of the pages in data/UI/Phone/Page.xml
+    static void Tell(const std::string& title, const std::string& text);
     void BtnClose() { Close(nullptr); }
 
     Ref<Text> title, text;

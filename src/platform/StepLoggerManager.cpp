@@ -8,6 +8,7 @@
 #include "core/Texts.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Http.h"
+#include "platform/PanelUserPrivacy.h"
 #include "platform/ServerAddress.h"
 #include "platform/USDKLinker.h"
 #include "platform/USDKUtils.h"
@@ -77,7 +78,13 @@ void StepLoggerManager::SaveStepSaved(int step) const {
 }
 
 void StepLoggerManager::SendStep(int step) {
-    Instance()->Send(step);
+    Instance()->Run(Instance()->SendWithConsent(step));
+}
+
+Sequence StepLoggerManager::SendWithConsent(int step) {
+    const auto hasAgreed = [] { return PanelUserPrivacy::BePopPanelUserServerPrivacy(); };
+    co_await Until(hasAgreed);
+    Send(step);
 }
 
 void StepLoggerManager::Send(int step) {

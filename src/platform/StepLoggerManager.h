@@ -8,7 +8,8 @@ class StepLoggerManager : public Component {
   public:
     static Ref<StepLoggerManager> Instance();  // made when it is missing
 
-    // 2: the loading screen, 3: its bar, 4: the main menu, 5: its first quiet frame.
+    // 2: the loading screen, 3: its bar, 4: the main menu, 5: its first quiet frame. None leaves
+    // the machine before the player has agreed to the privacy notice.
     static void SendStep(int step);
     bool IsStepSend(int step) const;
     void SaveStepSaved(int step) const;
@@ -21,6 +22,7 @@ class StepLoggerManager : public Component {
 
   private:
     Sequence ReadPackage();
+    Sequence SendWithConsent(int step);
     void Send(int step);
     std::string KeyOf(int step) const;
 

@@ -10,12 +10,14 @@ TEST(AdConfig, KeepsWhatCountsBestPaidFirstAndNamesNoKey) {
                 "A|1|SECRET|short|0|5", "|1|SECRET|nameless|0|5|9", "A|1|SECRET|spent|0|0|9", "", "SECRET",
                 "A|1|SECRET|banner|2|5|9", "A|1|SECRET|none|-1|5|9"]},
             {"pool_type": 0, "pos_control": "1,2", "ad_detail": ["B|1|SECRET|middle|0|5|3", "B|1|SECRET|free|0|5|x"]},
-            {"ad_detail": ["A|1|SECRET|nowhere|0|5|9"]}, {"pool_type": 1, "ad_detail": 5}]})");
+            {"ad_detail": ["A|1|SECRET|nowhere|0|5|9"]}, {"pool_type": 1, "ad_detail": 5},
+            {"pool_type": 7, "ad_detail": ["A|1|SECRET|unknown|0|5|9"]}]})");
     EXPECT_EQ(world.Pool(AdType::AD), "dear middle cheap free ");
     EXPECT_EQ(PushDataManager::findConvertParam(3)->mPushRate, 50);
     EXPECT_EQ(PushDataManager::findConvertParam(4)->maxPlayTimeOneDay, 0);
     EXPECT_FALSE(PushDataManager::findConvertParam(0));
     EXPECT_EQ(LAdsAPI::getDisplayPosInfo(AdType::AD), "[-1,-2]");
+    EXPECT_FALSE(Settings::Has("batchSize_7")) << "it would stay there for good";
     EXPECT_TRUE(world.HasLogged("nameless"));
     // The phone alone is told the keys.
     EXPECT_FALSE(world.HasLogged("|SECRET"));
@@ -33,7 +35,10 @@ TEST(AdConfig, BreaksOffAtATypeThatIsNoNumber) {
 TEST(AdConfig, NoAnswerOfTheServerPushesOutTheGoodCopy) {
     const std::string good =
         R"({"status": 1, "data": [{"pool_type": 1, "ad_detail": ["A|1|k|kept|1|5|1"]}]})";
-    for (const std::string answer : {"", "<html>sorry</html>", "[1, 2]", "{\"status\": 1, \"da"}) {
+    const std::string deep =
+        "{\"status\": 1, \"data\": " + std::string(60'000, '[') + std::string(60'000, ']') + "}";
+    for (const std::string& answer : {std::string(), std::string("<html>sorry</html>"),
+                                      std::string("[1, 2]"), good.substr(0, 20), deep}) {
         WebServer server;
         server.pages["/ads"] = answer;
         AdWorld world(good);

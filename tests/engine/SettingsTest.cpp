@@ -9,6 +9,7 @@
 #include <sstream>
 #include <thread>
 
+#include "engine/Files.h"
 #include "engine/TestWorld.h"
 
 namespace fs = std::filesystem;
@@ -82,13 +83,13 @@ TEST_F(SettingsFile, GroupIsWrittenOnceAtItsEnd) {
     EXPECT_EQ(Settings::GetInt("gold"), 3);
 }
 
-// Cut off anywhere, or with any byte spoilt, the file is either still readable or set aside whole.
 TEST_F(SettingsFile, DamagedFileIsSetAsideAndNamed) {
     SaveAllAs(12);
     const std::string whole = Read(File());
+    const size_t sum = whole.rfind(' ');
     std::vector<std::string> damaged{"", std::string(5000, '\0'), "{\"gold\": 1}", whole + whole};
     for (size_t length = 1; length + 1 < whole.size(); ++length)
-        damaged.push_back(whole.substr(0, length));
+        if (length != sum) damaged.push_back(whole.substr(0, length));
     for (const std::string& text : damaged) {
         fs::remove_all(folder);
         fs::create_directories(folder);
@@ -101,12 +102,27 @@ TEST_F(SettingsFile, DamagedFileIsSetAsideAndNamed) {
         SaveAllAs(1);
         EXPECT_EQ(Read(folder / "settings.txt.damaged1"), text);
     }
-    for (size_t place = 0; place < whole.size(); ++place) {
-        std::string text = whole;
-        text[place] = static_cast<char>(text[place] ^ 0x15);
+    std::ofstream(File(), std::ios::binary) << whole.substr(0, sum) << '\n';
+    Reopen();
+    EXPECT_EQ(Settings::GetInt("gold"), 12) << "older files have no sum";
+}
+
+TEST_F(SettingsFile, AnyFlippedBitIsNoticedAndCostsOneSave) {
+    SaveAllAs(11);
+    SaveAllAs(12);
+    const fs::path before = folder / "settings.before.txt";
+    const std::string last = Read(File()), first = Read(before);
+    for (size_t bit = 0; bit < last.size() * 8; ++bit) {
+        std::string text = last;
+        text[bit / 8] = static_cast<char>(text[bit / 8] ^ 1 << bit % 8);
+        fs::remove_all(folder);
+        fs::create_directories(folder);
         std::ofstream(File(), std::ios::binary) << text;
+        std::ofstream(before, std::ios::binary) << first;
         Reopen();
-        Settings::GetInt("gold");
+        ASSERT_EQ(Settings::GetInt("gold"), 11) << text;
+        ASSERT_EQ(Settings::GetText("name").size(), 11u) << text;
+        ASSERT_EQ(Read(folder / "settings.txt.damaged1"), text);
     }
 }
 
@@ -143,4 +159,17 @@ TEST_F(SettingsFile, KilledAtAnyMomentLosesNoFinishedSave) {
     }
     EXPECT_GT(Settings::GetInt("gold"), 500);
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST_F(SettingsFile, BelongToOneProgramUntilItEnds) {
+    const auto canAnotherStart = [this] {
+        const pid_t other = fork();
+        if (other == 0) _exit(Files::Claim(folder) ? 1 : 0);
+        int status = 0;
+        waitpid(other, &status, 0);
+        return WEXITSTATUS(status) == 1;
+    };
+    EXPECT_TRUE(canAnotherStart());
+    EXPECT_TRUE(Files::Claim(folder));
+    EXPECT_FALSE(canAnotherStart());
 }

@@ -153,6 +153,8 @@ TEST(AssetBundle, KeepsTheGoodSetUntilTheNextIsWhole) {
         {"damaged list", change("/0/1_info", damage)},
         {"cut list", change("/0/1_info", shorten)},
         {"list without its inner sum", change("/0/1_info", put(Frame(LZMA::Compress("2\nabc"))))},
+        {"list of line ends alone",
+         change("/0/1_info", put(Frame(LZMA::Compress(Frame("2" + std::string(5 << 20, '\n'))))))},
         {"two of one name", change("/0/1_info", put(ListFile(2, "2", "1,555,$A,\n")))},
         {"broken off at the first",
          [](Pages& pages) { pages.erase(pages.lower_bound("/0/1_$c")); }},

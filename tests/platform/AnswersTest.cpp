@@ -20,7 +20,8 @@ std::string CountsOfAll() {
 
 TEST(PhoneAnswers, BrokenOnesGrantNothingAndHarmNothing) {
     PhoneWorld world;
-    const std::string good = R"({"status":1,"data":["1_2_100","2_20_1"],"param":{"a":"1"}})";
+    const std::string good = R"({"status":1,"data":["1_2_100","2_20_1"],"param":{"a":"1"}})",
+                      deep = std::string(60'000, '[') + std::string(60'000, ']');
     std::vector<std::string> texts{
         "",
         "{",
@@ -34,6 +35,8 @@ TEST(PhoneAnswers, BrokenOnesGrantNothingAndHarmNothing) {
         R"({"status":1,"data":["1_2_-5","1_2_99999999999","1_0_5","9_2_5"]})",
         R"({"status":99999999999999,"param":{"":{}}})",
         std::string(200'000, '['),
+        "{\"status\":" + deep + "}",
+        "{\"status\":1,\"data\":" + deep + ",\"param\":{\"a\":" + deep + "}}",
         "{\"data\":\"" + std::string(3 << 20, 'x') + "\"}"};
     for (size_t length = 1; length + 1 < good.size(); length += 5)
         texts.push_back(good.substr(0, length));

@@ -6,6 +6,7 @@
 #include "engine/WebServer.h"
 #include "platform/LocalLogs.h"
 #include "platform/LogPageManager.h"
+#include "platform/PanelUserPrivacy.h"
 #include "platform/StepLoggerManager.h"
 #include "platform/ULogPageManager.h"
 #include "platform/UUILogCollect.h"
@@ -52,6 +53,7 @@ TEST(Logs, TellEachLaunchStepOnce) {
     const Ref<StepLoggerManager> steps = StepLoggerManager::Instance();
     world.Frames(3);
     Settings::SetText("serverAddress", server.Url());
+    PanelUserPrivacy::SetBePopPanelUserServerPrivacy(true);
     const auto send = [&] {
         StepLoggerManager::SendStep(4);
         const size_t before = server.Asked().size();

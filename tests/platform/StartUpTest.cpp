@@ -2,11 +2,11 @@
 #include <filesystem>
 #include <fstream>
 
-#include "core/GameWorld.h"
+#include "PhoneWorld.h"
+#include "engine/WebServer.h"
 #include "engine/play/Script.h"
-#include "platform/NativeSide.h"
+#include "platform/PhonePage.h"
 #include "platform/USDKManager.h"
-#include "platform/USDKUtils.h"
 
 namespace {
 int Play(const std::string& text) {
@@ -43,6 +43,30 @@ restart 60
 until ChapterMgr.GameStart 60
 )"),
               0);
+}
+
+TEST(StartUp, TellsTheServerNothingOfThePlayerBeforeHeAgrees) {
+    WebServer server;
+    const std::filesystem::path store =
+        std::filesystem::temp_directory_path() / ("convoy-consent-" + std::to_string(::getpid()));
+    std::filesystem::remove_all(store);
+    Settings::SetFolder(store);
+    Settings::SetText("serverAddress", server.Url());
+    Settings::Save();
+    const auto count = [&server](const std::string& field) {
+        const std::vector<std::string> asked = server.Asked();
+        return std::count_if(asked.begin(), asked.end(), [&field](const std::string& each) {
+            return each.find(field + "=") != std::string::npos;
+        });
+    };
+    const std::string start =
+        "store " + store.string() + "\nuntil PanelUserPrivacy.bePanelActive() 60\nwait 1\n";
+    EXPECT_EQ(Play(start), 0);
+    EXPECT_GT(count("channel_id"), 0);
+    for (const char* const field : {"uid", "imei", "ram"}) EXPECT_EQ(count(field), 0) << field;
+    EXPECT_EQ(Play(start + "tap btnAgree\nwait 1\n"), 0);
+    EXPECT_EQ(count("imei"), 3) << "the launch steps waited";
+    std::filesystem::remove_all(store);
 }
 
 TEST(StartUp, GoesWellInEachKindOfPlace) {
@@ -83,4 +107,16 @@ TEST(StartUp, ChoosesTheStoresOwnServiceByName) {
         USDKManager::OnGamePause();
     }
     NativeSide::isAndroid = true;
+}
+
+TEST(StartUp, SaysOnceThatProgressCanNotBeSaved) {
+    PhoneWorld world;
+    Settings::SetFolder("/dev/null/store");
+    for (const bool isFirst : {true, false}) {
+        Settings::Save();
+        world.Seconds(1);
+        ASSERT_EQ(PhoneScreen::IsOneOpen(), isFirst);
+        if (isFirst) World::FindFirst<PhonePage>()->BtnClose();
+        world.Seconds(1);
+    }
 }

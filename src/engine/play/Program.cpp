@@ -1,9 +1,12 @@
 #include "engine/play/Program.h"
 
+#include <SDL.h>
+
 #include <iostream>
 #include <random>
 #include <thread>
 
+#include "engine/Files.h"
 #include "engine/Settings.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
@@ -33,6 +36,13 @@ void Play() {
 }  // namespace
 
 int Program::Run() {
+    // Two would write over each other's progress.
+    if (!Files::Claim(Settings::Folder())) {
+        constexpr const char* reason = "The game is open already.";
+        std::cerr << reason << "\n";
+        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Convoy", reason, nullptr);
+        return 1;
+    }
     Random::game.Seed(std::random_device()());
     try {
         Play();

@@ -3,7 +3,8 @@
 
 class Program {
   public:
-    // Plays until the player leaves; returns the program's exit status.
+    // Plays until the player leaves; returns the program's exit status. While the game is open
+    // elsewhere it only says so.
     static int Run();
     // Brings up the game's first scene. Throws an Error when it can't.
     static void Start();
