@@ -1,7 +1,8 @@
-// How long each boss lasts, and what it pays to heed its signs. Two drivers fight it from the
-// program's real start, with real keys: one stands and shoots, the other leaves what is announced.
-// Both have a vehicle of the strength that the level expects. Nobody falls: whoever is nearly
-// beaten is mended, so that a loss above 100 % means a lost level.
+// How long each boss lasts, and what it pays to heed its signs. Three drivers fight it from the
+// program's real start, with real keys: one stands and shoots, one does so from as far away as it
+// gets, and one leaves what is announced. All have a vehicle of the strength that the level
+// expects. Nobody falls: whoever is nearly beaten is mended, so that a loss above 100 % means a
+// lost level.
 //
 // Words behind the command choose bosses by their scenes' names; "narrow" plays on a screen of 4:3,
 // "fresh" in the second level with a new vehicle.
@@ -17,15 +18,19 @@ struct Fight {
     const char* scene;
     int chapterLv, carLevel;
     std::vector<Stretch> reach;  // of each attack, ahead of the boss; none for what flies or leaps
+    const char* boss = nullptr;  // in the scene; whoever comes before it falls at once
 };
 const Fight fights[] = {
     {"Boss0_1", 1, 1, {{0, 52}, {36, 200}, {0, 46}, {37, 79}}},
-    {"Boar", 4, 4, {{0, 41}, {}, {0, 62}}},
+    {"Boar", 4, 4, {{0, 41}, {}, {45, 95}}},
     {"General", 7, 6, {{0, 38}, {0, 40}, {}}},
-    {"Ball", 11, 10, {{}, {0, 47}, {0, 60}, {0, 57}}},
+    {"Ball", 11, 10, {{}, {0, 47}, {0, 51}, {0, 48}}},
     {"ShoePig", 15, 14, {{0, 48}, {46, 70}, {}}},
     {"Boss0_0", 16, 15, {{0, 38}, {0, 52}, {38, 102}}},
+    {"Robot", 19, 18, {{0, 36}, {0, 62}, {36, 200}, {68, 98}}, "BossRobot_Stage1"},
+    {"Robot", 19, 18, {{42, 200}, {0, 36}, {68, 98}, {0, 62}}, "BossRobot_Stage2"},
 };
+enum class Habit { Stands, Parks, Heeds };
 constexpr int startsEach = 3;
 constexpr float reaction = 0.25f;  // until the driver answers what it sees
 constexpr float widthOfMark = 12;
@@ -68,14 +73,16 @@ std::vector<Stretch> DangersOf(const Fight& fight, const Enemy& boss, float post
 
 class Driver {
   public:
-    Driver(const Fight& fight, bool heeds) : fight(fight), heeds(heeds) {}
+    Driver(const Fight& fight, Habit habit) : fight(fight), habit(habit) {}
 
     void Steer(const Enemy& boss) {
         if (boss.curStateType == Enemy::StateEnum::Idle || goals.empty())
             post = boss.object.Position().z;
         const Player& hero = *Data::self->CurPlayer;
         const float z = hero.object.Position().z;
-        const float goal = heeds ? Goal(boss, z) : z;
+        const float goal = habit == Habit::Heeds   ? Goal(boss, z)
+                           : habit == Habit::Parks ? LeftEdge()
+                                                   : z;
         // What it sees now it answers a moment later.
         goals.push_back(goal);
         const size_t late = static_cast<size_t>(reaction / Clock::step);
@@ -87,11 +94,16 @@ class Driver {
     }
 
   private:
+    static constexpr float room = 2;  // that it leaves around the vehicle
+    static float LeftEdge() {
+        return CameraMgr::self->CurDoorSPos.z + Data::self->CurPlayer->myTFWidth + room;
+    }
+
     // The safe place that is nearest to where it would like to be.
     float Goal(const Enemy& boss, float z) const {
-        const float width = Data::self->CurPlayer->myTFWidth + 2;
+        const float width = Data::self->CurPlayer->myTFWidth + room;
         const std::vector<Stretch> dangers = DangersOf(fight, boss, post);
-        const float left = CameraMgr::self->CurDoorSPos.z + width;
+        const float left = LeftEdge();
         const float right = post - boss.myTFWidth - width;
         const bool isSafe = std::none_of(dangers.begin(), dangers.end(),
                                          [&](const Stretch& each) { return each.Has(z, width); });
@@ -111,7 +123,7 @@ class Driver {
     }
 
     const Fight& fight;
-    bool heeds;
+    Habit habit;
     float post = 0;
     std::vector<float> goals;
 };
@@ -126,21 +138,23 @@ void SetLevels(const Fight& fight) {
     GameDataSave::InitRoleHp(RoleType::T_Car, 0);
 }
 
-Result Play(const Fight& fight, bool heeds, int seed) {
+Result Play(const Fight& fight, Habit habit, int seed) {
     Camera::screen = {1280, 720};  // a narrow one begins without the story that it skips
     const LevelRun run(seed);
     if (isNarrow) Camera::screen = {960, 720};
     SetLevels(fight);
     LevelRun::StartUnprotected(1);
-    Driver driver(fight, heeds);
+    Driver driver(fight, habit);
     Result result;
     const Player& hero = *Data::self->CurPlayer;
     Player& body = *Data::self->CurPlayer;
     int hp = hero.curHp;
-    for (float way = 0; !Data::self->isGameWin && result.took < longestFight && way < 200;
+    for (float way = 0; !result.isWon && result.took < longestFight && way < 200;
          way += Clock::step) {
         const Ref<Enemy> boss = FindBoss();
-        const bool isFighting = boss && !boss->BeInvincible;
+        const bool isAwaited = boss && fight.boss && !boss->object.name.starts_with(fight.boss);
+        if (isAwaited) boss->curHp = std::min(boss->curHp, 1);
+        const bool isFighting = boss && !isAwaited && !boss->BeInvincible;
         if (boss && (isFighting || result.took > 0)) {
             driver.Steer(*boss);
             result.took += boss->curHp > 0 ? Clock::step : 0;
@@ -155,17 +169,18 @@ Result Play(const Fight& fight, bool heeds, int seed) {
         if (static_cast<float>(hero.curHp) < mendBelow * static_cast<float>(hero.maxHp))
             body.curHp = hero.maxHp;
         hp = hero.curHp;
+        const bool isBeaten = fight.boss && result.took > 0 && (!boss || boss->curHp <= 0);
+        result.isWon = isBeaten || Data::self->isGameWin;
     }
-    result.isWon = Data::self->isGameWin;
     result.lost /= static_cast<float>(hero.maxHp);
     return result;
 }
 
-Result Average(const Fight& fight, bool heeds) {
+Result Average(const Fight& fight, Habit habit) {
     Result sum;
     sum.isWon = true;
     for (int seed = 1; seed <= startsEach; ++seed) {
-        const Result one = Play(fight, heeds, seed);
+        const Result one = Play(fight, habit, seed);
         sum.lost += one.lost / startsEach;
         sum.took += one.took / startsEach;
         sum.isWon &= one.isWon;
@@ -179,7 +194,10 @@ int main(int count, char** arguments) {
     if (!table) return 1;
     std::vector<std::string> wanted(arguments + 1, arguments + count);
     isNarrow = std::erase(wanted, "narrow") > 0;
-    std::fprintf(table, "          level  who stands and shoots   who heeds the signs   loses\n");
+    std::fprintf(
+        table,
+        "          level  who stands and shoots    who parks far off   who heeds the signs   "
+        "loses\n");
     try {
         const bool isFresh = std::erase(wanted, "fresh") > 0;
         for (Fight fight : fights) {
@@ -187,11 +205,14 @@ int main(int count, char** arguments) {
                 std::find(wanted.begin(), wanted.end(), fight.scene) == wanted.end())
                 continue;
             if (isFresh) fight.chapterLv = fight.carLevel = 1;
-            const Result bold = Average(fight, false), careful = Average(fight, true);
-            std::fprintf(table, "%-9s %5d %8.0f s %6.0f %% HP %9.0f s %6.0f %% HP %6.0f %%%s\n",
-                         fight.scene, fight.chapterLv, bold.took, 100 * bold.lost, careful.took,
-                         100 * careful.lost, 100 * careful.lost / bold.lost,
-                         bold.isWon && careful.isWon ? "" : "  not won");
+            const Result bold = Average(fight, Habit::Stands), far = Average(fight, Habit::Parks),
+                         careful = Average(fight, Habit::Heeds);
+            std::fprintf(
+                table,
+                "%-9s %5d %8.0f s %6.0f %% HP %7.0f s %6.0f %% HP %7.0f s %6.0f %% HP %6.0f %%%s\n",
+                fight.scene, fight.chapterLv, bold.took, 100 * bold.lost, far.took, 100 * far.lost,
+                careful.took, 100 * careful.lost, 100 * careful.lost / bold.lost,
+                bold.isWon && far.isWon && careful.isWon ? "" : "  not won");
             std::fflush(table);
         }
     } catch (const std::exception& error) {

@@ -47,7 +47,7 @@ BIND(Boss_qiu_moveAttackEnd, EnemyState) {}
 namespace {
 constexpr int hops = 3;
 constexpr float timeOfView = 0.5f, timeToFirstArena = 0.6f;
-constexpr float arenaDepth = 15;
+constexpr float arenaDepth = 24;  // so far that the hero stays in the picture, which stands still
 constexpr float timeOfCheer = 3;
 constexpr int chapterThatGoesOn = 24;  // the hero drives on after the fight
 constexpr float markBeforeCharge = 1;  // seconds

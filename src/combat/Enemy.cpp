@@ -374,6 +374,11 @@ void Enemy::CheckLYBComboPDG() {
     const float z = object.Position().z;
     for (const Ref<Enemy>& pan : Data::self->GetEnemyByType(BiontType::平底锅狼)) {
         if (!pan->IsOnFirstRun() || pan->curStateType == StateEnum::Combo) continue;
+        // One that a bubble or a whirlwind holds would never come down again.
+        const bool isHeld = pan->curStateType == StateEnum::BubbleControl ||
+                            pan->curStateType == StateEnum::BubbleDown ||
+                            pan->curStateType == StateEnum::Adsorption;
+        if (isHeld) continue;
         if (!Approximately(pan->object.Forward(), object.Forward())) continue;
         const float panZ = pan->object.Position().z;
         if (isRight ? z <= panZ - reachOfCombo : z >= panZ + reachOfCombo) continue;

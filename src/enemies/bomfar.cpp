@@ -7,6 +7,7 @@
 #include "enemies/land/Monster5.h"
 #include "engine/Clock.h"
 #include "engine/physics/Physics.h"
+#include "player/FollowC.h"
 #include "player/Player.h"
 #include "player/RabbitBase.h"
 
@@ -71,6 +72,8 @@ void bomfar::OnTriggerEnter(Object& other) {
     const Data& data = *Data::self;
     const bool isFighter = other.layer == data.playerLayer || other.layer == data.RabbitLayer;
     if (!isFighter && other.layer != data.sceneLayer) return;
+    // The pet hovers before the hero, and would catch every bomb that is meant for him.
+    if (beTargetPlayer && other.Get<FollowC>()) return;
     if (isFighter) {
         if (const Ref<Biont> victim = other.Get<Biont>())
             victim->SetReceiveAttack(attackhurtval + data.GetChapterLv() * attacksadd,

@@ -1,5 +1,6 @@
 // A bomb that an enemy throws: it flies a bow onto the road where its target stands, or straight at
-// a squad member in the air, and bursts at the first fighter or piece of scenery. Pooled.
+// a squad member in the air, and bursts at the first fighter or piece of scenery. One that is meant
+// for the hero flies past his pet. Pooled.
 #pragma once
 
 #include "combat/HurtType.h"

@@ -7,6 +7,7 @@
 #include "player/Gandro.h"
 #include "player/Player.h"
 #include "ui/float/BiontHp.h"
+#include "world/Cage.h"
 #include "world/CameraMgr.h"
 #include "world/FlyShootModel.h"
 
@@ -114,8 +115,8 @@ void MoveToAttackFollowC::OnStep() {
     FollowC& pet = *target;
     if (!pet.HasTarget()) return SetNext(Follow);
     const Object& enemy = pet.existShootBiont->object;
-    // One that turns its back is left alone until it looks round.
-    if (Dot(pet.object.Forward(), enemy.Forward()) > 0)
+    // One that turns its back is left alone until it looks round, which a cage never does.
+    if (!enemy.Get<Cage>() && Dot(pet.object.Forward(), enemy.Forward()) > 0)
         return TurnAndThen(enemy.Position(), MoveToAttack, false);
     distanceToEnemy = GapTo(enemy.Position());
     if (distanceToEnemy <= pet.CanAttackDis) return SetNext(AttackStay);

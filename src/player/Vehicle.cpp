@@ -35,7 +35,7 @@ void Vehicle::SetKinematicFalse() {
 void Vehicle::SetInitAttribute() {
     const Data& data = *Data::self;
     const PlayerProperty& row = data.CarPropertys[id];
-    const int level = GameDataSave::GetLevel(RoleType::T_Car, data.curCarI);
+    const int level = curLevel = GameDataSave::GetLevel(RoleType::T_Car, data.curCarI);
     const int saved = data._saveCar[data.curCarI].Hp;
     maxHp = curHp = row.GetHp(level);
     if (IsChosen())

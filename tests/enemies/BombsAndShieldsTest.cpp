@@ -4,6 +4,7 @@
 #include "enemies/land/Monster2.h"
 #include "enemies/land/Monster_Shield.h"
 #include "enemies/land/XiChenQiEnemy.h"
+#include "player/FollowC.h"
 #include "player/RabbitBase.h"
 
 using State = Enemy::StateEnum;
@@ -154,6 +155,19 @@ TEST(IceCream, FallsWhereTheHeroStood) {
         EXPECT_FALSE(thrown->IsActive());
         EXPECT_EQ(world.hero->curHp < hp, !hasDrivenOn);
     }
+}
+
+TEST(IceCream, FliesPastThePet) {
+    FightWorld world;
+    const Ref<FollowC> pet = world.Place("Pet/Leopard")->Get<FollowC>();
+    world.Frames(2);
+    pet->SetOn(false);  // it stays there
+    pet->object.SetPosition({0, 14, 36});
+    const int hp = world.hero->curHp, hpOfPet = pet->curHp;
+    Shoot("Shots/IceCream", {0, 14, 40});
+    world.Seconds(2);
+    EXPECT_LT(world.hero->curHp, hp);
+    EXPECT_EQ(pet->curHp, hpOfPet);
 }
 
 TEST(AimedBullet, MeetsWhomItIsMeantFor) {

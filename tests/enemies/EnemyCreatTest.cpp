@@ -184,6 +184,19 @@ TEST_F(RoomTest, TheDoorsStayShutUntilTheLastWolfHasCome) {
     EXPECT_FALSE(room.DoorTFs[1]->IsActive());
 }
 
+TEST_F(RoomTest, WhereTimeEndsTheFightTheLastWavesComeAgain) {
+    room.wavesAgain = 2;
+    const Waves waves = {{{Wolf{wolf}, Wolf{wolf}, Wolf{wolf}}, {}},
+                         {{Wolf{wolf}}, {}},
+                         {{Wolf{wolf}, Wolf{wolf}}, {}}};
+    Enter(waves);
+    for (const int count : {3, 1, 2, 1, 2}) {
+        ASSERT_EQ(Count(), count);
+        for (int i = 0; i < count; ++i) Beat(0);
+        EXPECT_TRUE(room.DoorTFs[1]->IsActive());
+    }
+}
+
 TEST_F(RoomTest, WolvesThatFollowTheHeroIntoARoomDoNotOpenIt) {
     EnemyCreat& chase = *LevelWorld::Place("World/RunningFight", place / 2)->Get<EnemyCreat>();
     world.hero->IsShiYong = true;

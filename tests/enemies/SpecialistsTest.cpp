@@ -3,6 +3,7 @@
 #include "enemies/DeadLine.h"
 #include "enemies/feiting.h"
 #include "enemies/land/CaiShenEnemy.h"
+#include "enemies/land/EnemyDrillGround.h"
 #include "enemies/land/EnemyFlag.h"
 #include "enemies/land/LangYaBangEnemy.h"
 #include "enemies/land/TambrelEnemy.h"
@@ -181,4 +182,33 @@ TEST_F(SpecialistsTest, TimedEffectsFireOnceUntilTheyAreArmedAgain) {
     event.SetInit();
     event.UpdateAnima(0.3f);
     EXPECT_TRUE(early->IsActive());
+}
+
+TEST(DrillWolf, ComesOutOfTheGroundForARevivedHero) {
+    FightWorld world;
+    ChapterMgr::self->CurEnemyCreatType = EnemyCreatType::Lock;
+    const Ref<Enemy> wolf = world.Call("Enemy/DrillWolf", 60);
+    world.Hit(*world.hero, 5000);
+    world.Seconds(2);
+    ASSERT_TRUE(world.hero->isDead);
+    wolf->object.SetZ(10);
+    world.hero->SetRevive();
+    world.Seconds(3);
+    EXPECT_TRUE(wolf->Get<EnemyDrillGround>()->isEnter);
+    EXPECT_FALSE(wolf->BeInvincible);
+}
+
+TEST(PanWolf, ComesDownFromItsBubbleBesideAMaceWolf) {
+    FightWorld world;
+    ChapterMgr::self->CurEnemyCreatType = EnemyCreatType::Lock;
+    const Ref<Enemy> pan = world.Call("Enemy/PanWolf", 60);
+    world.Frames(20);
+    ASSERT_TRUE(pan->CreateBubble());
+    world.Frames(90);
+    world.Call("Enemy/MaceWolf", 62);
+    for (int i = 0; i < 20; ++i) {
+        world.hero->curHp = 300;
+        world.Seconds(0.5f);
+    }
+    EXPECT_LT(pan->object.Position().y, 3);
 }

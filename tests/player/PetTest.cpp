@@ -2,6 +2,7 @@
 #include "enemies/sky/VirusBuff.h"
 #include "engine/Input.h"
 #include "ui/float/BiontHp.h"
+#include "world/Cage.h"
 
 using State = FollowC::StateEnum;
 
@@ -333,4 +334,17 @@ TEST(Pet, LooksAheadWhenItTakesOffWhoeverWasBehindIt) {
     world.pet->SetState(State::AccelerateReady);
     world.Frames(2);
     EXPECT_TRUE(Approximately(world.pet->object.Forward(), Vector3::forward));
+}
+
+TEST(Pet, FliesUpToACageThatFacesItsWay) {
+    PetWorld world;
+    const Ref<Cage> cage = world.Place("World/WolfCage", 90)->Get<Cage>();
+    cage->object.Show();
+    world.Frames(2);
+    FollowC& pet = *world.pet;
+    pet.existShootBiont = cage;
+    pet.SetState(State::MoveToAttack);
+    const float gap = 90 - pet.object.Position().z;
+    world.Seconds(1);
+    EXPECT_LT(90 - pet.object.Position().z, gap - 10);
 }

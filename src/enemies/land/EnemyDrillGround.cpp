@@ -11,6 +11,7 @@ BIND(EnemyDrillGround, Enemy) {
 BIND(DrillGroundEnemyWalk, EnemyState) {
     FIELD(walkAudio);
 }
+BIND(DrillGroundEnemyIdle, EnemyIdleNormal) {}
 BIND(DrillGroundEnemyEnter, EnemyState) {
     FIELD(jumpAudio);
 }
@@ -37,6 +38,13 @@ void EnemyDrillGround::Surface() {
     SetActive(entereffect, true);
     SetActive(body, true);
     SetSolid(true);
+}
+
+void DrillGroundEnemyIdle::OnStep() {
+    if (Own().isEnter)
+        StateOf::OnStep();
+    else if (target->CheckMoveTarget())
+        target->SetState(Walk);
 }
 
 void DrillGroundEnemyWalk::OnEnter() {

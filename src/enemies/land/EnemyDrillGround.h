@@ -20,6 +20,12 @@ class EnemyDrillGround : public Enemy {
     void SetSolid(bool isSolid);
 };
 
+// Below the ground it only waits: it would bite from there, where nothing hurts it.
+class DrillGroundEnemyIdle : public StateOf<EnemyDrillGround, EnemyIdleNormal> {
+  public:
+    void OnStep() override;
+};
+
 class DrillGroundEnemyWalk : public StateOf<EnemyDrillGround> {
   public:
     DrillGroundEnemyWalk() : StateOf(Walk) {}

@@ -26,7 +26,7 @@ BIND_RECORD(EnemyCreat::Wave) {
 }
 BIND(EnemyCreat, Component) {
     FIELDS(DoorTFs, enemyCreateType, enemyCreatHigh);
-    FIELDS(FirstEnemyCreatTm, EnemyWaves);
+    FIELDS(FirstEnemyCreatTm, EnemyWaves, wavesAgain);
     FIELDS(isEndAttackRoom, fixPos);
     FIELDS(isModeStart, isSpawnOver, isModeOver, CurWaveI);
 }
@@ -257,6 +257,7 @@ void EnemyCreat::EndWave() {
     if (!IsWaveBeaten()) return;
     ishaveSpecialBiont = false;
     ++CurWaveI;
+    if (CurWaveI == EnemyWaves.Count()) CurWaveI -= wavesAgain;
     CurBiontCreatI = 0;
     ++ChapterMgr::self->CurResucedEnemyWaveNum;
     if (CurWaveI < EnemyWaves.Count()) ShowEnemyWaves();

@@ -43,6 +43,7 @@ class EnemyCreat : public Component {
     float enemyCreatHigh = 0;  // of a boss above the hero
     float FirstEnemyCreatTm = 0;
     List<Wave> EnemyWaves;
+    int wavesAgain = 0;  // so many last ones come again and again: here only time ends the fight
     bool isEndAttackRoom = false;
     Vector3 fixPos{0, 0, 10};  // the camera sees so far beyond the doors
 
@@ -72,7 +73,7 @@ class EnemyCreat : public Component {
     void ShowEnemyWaves();
     void ShowDoors(bool shown);
     void RestoreDoors();
-    bool IsLastWave() const { return CurWaveI + 1 >= EnemyWaves.Count(); }
+    bool IsLastWave() const { return wavesAgain == 0 && CurWaveI + 1 >= EnemyWaves.Count(); }
 
     static inline Live<EnemyCreat> enteredLast;
     Live<Biont> specialBiont, deadCreatBiont, LastBiontOfWave;
