@@ -6,6 +6,7 @@
 #include "player/FollowC.h"
 #include "ui/UiMgr.h"
 #include "ui/hud/RoleFaceAni.h"
+#include "world/CameraMgr.h"
 
 BIND(BOSSPig, WalkingBoss) {
     FIELDS(houEffect, houAC, playHouACTime);
@@ -20,7 +21,7 @@ BIND(BigBossPig, Component) {
 
 namespace {
 constexpr int roaringAttack = 2;
-constexpr float timeOfCheer = 3;
+constexpr float timeOfCheer = 3, timeOfView = 0.5f;
 }  // namespace
 
 void BOSSPig::SubOnEnable() {
@@ -28,6 +29,8 @@ void BOSSPig::SubOnEnable() {
     SetActive(houEffect, false);
     if (FollowC::self) FollowC::self->SetStandBy(true);
     WalkingBoss::SubOnEnable();
+    CameraMgr::self->SetCameraMove(false, CameraSetDeepth, CameraSetHeigh, CameraSetWide,
+                                   timeOfView);
 }
 
 void BOSSPig::PlayRoar() {

@@ -126,20 +126,14 @@ void UpBoss_qev::OnStep() {
 void DownBoss_qev::OnEnter() {
     StateOf::OnEnter();
     endWaitTm = Clock::time + waitTm;
-    dir = Own().downTargetPos - target->object.Position();
-    isDown = false;
 }
 
 void DownBoss_qev::OnStep() {
     if (Clock::time < endWaitTm) return;
-    if (!isDown) {
-        isDown = true;
-        endDownTm = Clock::time + dir.Length() / downSpeed;
-    }
-    if (Clock::time < endDownTm) {
-        target->object.Move(dir.Normalized() * (downSpeed * Clock::deltaTime));
-        return;
-    }
+    const Vector3 way = Own().downTargetPos - target->object.Position();
+    const float step = downSpeed * Clock::deltaTime;
+    if (way.Length() > step) return target->object.Move(way.Normalized() * step);
+    target->object.SetPosition(Own().downTargetPos);
     Own().StrikeGround();
     target->SetState(LandUp);
 }

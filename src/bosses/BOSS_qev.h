@@ -89,9 +89,7 @@ class DownBoss_qev : public StateOf<BOSS_qev> {
     float waitTm = 0, downSpeed = 0;
 
   private:
-    double endWaitTm = 0, endDownTm = 0;
-    Vector3 dir;
-    bool isDown = false;
+    double endWaitTm = 0;
 };
 
 class LandUpBoss_qev : public StateOf<BOSS_qev> {

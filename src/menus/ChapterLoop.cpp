@@ -5,7 +5,6 @@
 #include "core/Pool.h"
 #include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
-#include "engine/animation/Animator.h"
 #include "menus/PanelLoading.h"
 #include "platform/PanelUserPrivacy.h"
 #include "player/Player.h"
@@ -62,10 +61,7 @@ void ChapterLoop::GoOnWithRun() {
 }
 
 // The wreck is seen before the level begins anew.
-Sequence ChapterLoop::ShowLoss(Ref<Player> hero) {
-    SetActive(hero->curNormalAttack, false);
-    hero->GetAnimator()->Play("Dead");
-    Data::self->objectPool->SetSpawn(hero->DeadEffect, hero->bodyCenterV3);
+Sequence ChapterLoop::ShowLoss() {
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Settle_Fail);
     UiMgr::self->panelShowTips->ShowWordTips("车子坏了，再来一次！");
     co_await Seconds(2);
@@ -74,7 +70,7 @@ Sequence ChapterLoop::ShowLoss(Ref<Player> hero) {
 Sequence ChapterLoop::GoOn(bool isWon) {
     Data& data = *Data::self;
     data.isGameOver = true;
-    if (data.CurPlayer && data.CurPlayer->isDead) co_await ShowLoss(data.CurPlayer);
+    if (data.CurPlayer && data.CurPlayer->isDead) co_await ShowLoss();
     ClearLevel();
     const Ref<PanelLoading> loading = UiMgr::self->panelLoading;
     loading->openPanel();

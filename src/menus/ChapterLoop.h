@@ -3,8 +3,6 @@
 
 #include "engine/Component.h"
 
-class Player;
-
 class ChapterLoop : public Component {
   public:
     static Ref<ChapterLoop> self;
@@ -19,6 +17,6 @@ class ChapterLoop : public Component {
   private:
     Sequence AskForConsent();  // before the first game
     Sequence GoOn(bool isWon);
-    static Sequence ShowLoss(Ref<Player> hero);
+    static Sequence ShowLoss();
     bool isEnding = false;
 };

@@ -13,7 +13,7 @@
 #include "world/FlyShootModel.h"
 
 namespace {
-constexpr float fromEdge = 1;  // of the view
+constexpr float fromEdge = 7;  // of the view, so that all of its body is seen
 constexpr float stillest = 0.1f, longestStill = 0.5f;
 constexpr float untilSky = 0.1f;  // of the cloud's clip
 constexpr float forGood = 100000;

@@ -90,7 +90,10 @@ bool Player::CheckCanMove() {
     if (ChapterMgr::IsInLockedRoom()) return true;
     const float z = object.Position().z;
     if (isMoveRight) return !CheckFrontEnemy() && CameraMgr::self->CurDoorEPos.z > z + myTFWidth;
-    return CameraMgr::self->CurDoorSPos.z < z - myTFWidth;
+    // A picture that stands still may end before the road does.
+    const float end =
+        std::max(CameraMgr::self->CurDoorSPos.z, CameraMgr::self->getCornersPos()[0].z);
+    return end < z - myTFWidth;
 }
 
 bool Player::CheckFrontEnemy() {

@@ -8,6 +8,7 @@
 #include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/float/UIDebuff.h"
+#include "world/CameraMgr.h"
 #include "world/FlyShootModel.h"
 
 namespace {
@@ -139,5 +140,8 @@ Sequence Player::WinWhenSkillIsOver() {
     while (curStateType == StateEnum::Skill);
     Data::self->controls.steering.Take(Hold::Win);
     SetState(StateEnum::Win);
-    SoundEffectMgr::self->PlayOneOf(winAC);
+    if (!isDead) CameraMgr::self->ShowWin(object);
+    // Who sits at the wheel cheers.
+    const Ref<Player> cheering = mDriverObj ? mDriverObj->Get<Player>() : nullptr;
+    SoundEffectMgr::self->PlayOneOf(cheering ? cheering->winAC : winAC);
 }

@@ -4,7 +4,9 @@
 #include "core/GameDataSave.h"
 #include "core/GameProperty.h"
 #include "core/Pool.h"
+#include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
+#include "player/Driver.h"
 #include "player/VehicleGunController.h"
 
 BIND_ENUM(VehicleType, 通用, 霸王龙, 特暴龙, 龙王龙, 似鸡龙, 机甲霸王龙, 恐爪龙, 绯羽雀, 战神机甲,
@@ -52,6 +54,11 @@ bool Vehicle::IsChosen() const {
 void Vehicle::SetDead() {
     Player::SetDead();
     if (IsChosen()) Data::self->_saveCar[id].Hp = 0;
+    if (!isDead) return;
+    // At once: the game may soon stand still behind an offer to go on.
+    GetAnimator()->Play("Dead");
+    if (driver) driver->SetState(StateEnum::Dead);
+    if (DeadEffect) Data::self->objectPool->SetSpawn(DeadEffect, bodyCenterV3);
 }
 
 void Vehicle::SetState(StateEnum stateEnum) {

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "core/Data.h"
+#include "core/Pool.h"
 #include "core/Tool.h"
 #include "engine/Clock.h"
 #include "engine/animation/Tween.h"
@@ -12,7 +13,7 @@
 BIND_ENUM(ShakeType, shakeType1, shakeType2)
 BIND(CameraMgr, Component) {
     FIELDS(doorS, doorE, ShakeScreenCamera);
-    FIELDS(ShakeScreenCamera2, SkillCamera, ComeCamera, bossComeCamera);
+    FIELDS(ShakeScreenCamera2, SkillCamera, ComeCamera, bossComeCamera, WinCamera);
     FIELDS(Oriheigh, Oriwide, Orideepth, cameraDampSpeed);
     FIELDS(isCanMove, isLockScene, CurDoorSPos, CurDoorEPos, TheCameraZArea);
 }
@@ -170,6 +171,16 @@ void CameraMgr::SetSkillCamera(bool isShow) {
 
 void CameraMgr::StartComeCamera(bool isShow) {
     if (ComeCamera) ComeCamera->SetActive(isShow);
+}
+
+void CameraMgr::ShowWin(const Object& hero) {
+    // It reports the win once more, which would be the next wave's in the endless run.
+    if (!WinCamera || Data::self->endlessMode) return;
+    constexpr float untilLastBlast = 0.5f;  // has been seen
+    const auto show = [this, place = hero.Position()] {
+        Data::self->objectPool->SetSpawn(WinCamera, place);
+    };
+    Tool::SetCoroutine(*this, show, untilLastBlast);
 }
 
 bool CameraMgr::IsInCameraView(float posZ) {

@@ -34,6 +34,7 @@ class CameraMgr : public Component {
     void shakeScreen(ShakeType shakeType);
     void SetSkillCamera(bool isShow);  // a darkened view
     void StartComeCamera(bool isShow);
+    void ShowWin(const Object& hero);  // a close look at him until the level is left
 
     bool IsInCameraView(float posZ);
     bool IsInCameraView2(float posY);
@@ -49,6 +50,7 @@ class CameraMgr : public Component {
     Ref<Camera> thisCamera;
     Ref<Object> doorS, doorE;
     Ref<Object> ShakeScreenCamera, ShakeScreenCamera2, SkillCamera, ComeCamera, bossComeCamera;
+    Ref<Object> WinCamera;  // stands as if the hero were in the origin
     // Usual place beside the target: height (y), width (z), depth (x).
     float Oriheigh = 0, Oriwide = 0, Orideepth = 0;
     float cameraDampSpeed = 10;

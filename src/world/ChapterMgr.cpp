@@ -26,7 +26,7 @@
 
 BIND_ENUM(ChapterTargetType, Resuce_Animal, Resuce_Animal_Mode, Limit_Time, Resuce_Boss, Reach_End,
           SmashCage, FlyDistance)
-BIND_ENUM(ChapterBossEnum, 狼族大将军, 机甲墨岩王, 机甲墨岩王二世, 狂暴大野猪)
+BIND_ENUM(ChapterBossEnum, 狼族大将军, 机甲墨岩王, 机甲墨岩王二世, 狂暴大野猪, 鞋车三猪)
 BIND_ENUM(BossType, Boss0, Boss1)
 BIND_RECORD(ChapterMgr::BossHPConf) {
     FIELDS(bossType, BossHpOfOne);

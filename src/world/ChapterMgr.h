@@ -26,7 +26,13 @@ enum class ChapterTargetType {
 };
 
 // The boss that a warning and an HP bar show.
-enum class ChapterBossEnum { 狼族大将军 = 0, 机甲墨岩王 = 1, 机甲墨岩王二世 = 2, 狂暴大野猪 = 3 };
+enum class ChapterBossEnum {
+    狼族大将军 = 0,      // the wolves' general
+    机甲墨岩王 = 1,      // the king in his mech
+    机甲墨岩王二世 = 2,  // the king in his ball
+    狂暴大野猪 = 3,      // wild boar
+    鞋车三猪 = 4,        // three pigs in a shoe
+};
 
 enum class BossType { Boss0 = 0, Boss1 = 1 };
 

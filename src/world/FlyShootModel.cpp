@@ -131,7 +131,7 @@ void FlyShootModel::SetChangeFlyBackGround() {
 }
 
 void FlyShootModel::SeatDriver() const {
-    const Ref<Object> seat = FollowC::self->object.FindChild("Rider");
+    const Ref<Object> seat = FollowC::self->object.FindPath("Model/Figure/Body/Rider");
     const Ref<RoleSheet> driver = RoleSheet::All(RoleType::T_Sheep)[Data::self->curPlayerI];
     if (!seat || !driver || driver->picture.figure.empty()) return;
     const Ref<Object> rider = Object::Copy(Resources::Template(driver->picture.figure), seat);

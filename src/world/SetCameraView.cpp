@@ -19,7 +19,9 @@ BIND(ColliderCameraLook, Component) {
 BIND(ShakeCamera, Component) {
     FIELD(shakeType);
 }
-BIND(SlowMotion, Component) {}
+BIND(SlowMotion, Component) {
+    FIELD(keepTm);
+}
 BIND_ENUM(ChangeBlackCamera::DestroyType, Null, Hide, RecycleOrDestroy)
 BIND_RECORD(ChangeBlackCamera::Step) {
     FIELDS(delayTime, isShow);
@@ -73,7 +75,10 @@ void ShakeCamera::OnShow() {
 }
 
 void SlowMotion::OnShow() {
-    if (const Ref<TimeManager> time = Data::self->Get<TimeManager>()) time->DoSlowmotion();
+    const Ref<TimeManager> time = Data::self->Get<TimeManager>();
+    if (!time) return;
+    time->keepTm = keepTm;  // the last one has used it up
+    time->DoSlowmotion();
 }
 
 void ChangeBlackCamera::OnShow() {

@@ -53,6 +53,8 @@ class ShakeCamera : public Component {
 class SlowMotion : public Component {
   public:
     void OnShow() override;
+
+    float keepTm = 0.25f;  // seconds of full slowness
 };
 
 // Darkens the view for the length of a skill, in steps.

@@ -61,7 +61,7 @@ TEST(FlyingBoss, TakesAllOthersWithIt) {
     world.Seconds(1);
     FightWorld::Hit(*world.boss, world.boss->curHp);
     EXPECT_EQ(world.boss->curStateType, State::DeadReady);
-    world.Seconds(2.5f);
+    world.Seconds(4.5f);  // time nearly stands first
     EXPECT_TRUE(glider->isDead);
     world.Seconds(2.5f);
     EXPECT_FALSE(world.boss->object.IsActive());

@@ -10,6 +10,7 @@
 #include "core/UDataUtils.h"
 #include "core/UGameEventDispatcher.h"
 #include "engine/picture/Camera.h"
+#include "world/SetCameraView.h"
 
 TEST(Services, DelayedActionsKeepTheirClocks) {
     GameWorld world;
@@ -73,6 +74,10 @@ TEST(Services, PausesAreCountedAndSlowMotionKeepsOutOfTheirWay) {
     world.Seconds(2);
     EXPECT_EQ(Clock::timeScale, 1);
     EXPECT_FALSE(Data::self->BeBtnDisable());
+
+    world.Add("Blow")->Add<SlowMotion>();  // the hold of the first is used up
+    world.Seconds(0.2f);
+    EXPECT_EQ(Clock::timeScale, 0.05f);
 }
 
 TEST(Services, PoolHandsOutInACircleAndTakesBack) {

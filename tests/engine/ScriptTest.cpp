@@ -141,6 +141,17 @@ expect Truck.Remember() == 3
               "");
 }
 
+TEST_F(Scripts, RecordWhatIsHeard) {
+    EXPECT_EQ(Play("record " + Path("heard.wav") + "\nwait 20f\nrecord\nwait 10f"), "");
+    std::ifstream file(Path("heard.wav"), std::ios::binary);
+    const std::string heard{std::istreambuf_iterator<char>(file), {}};
+    constexpr size_t header = 44, perFrame = 882 * 4;
+    ASSERT_GE(heard.size(), header + 20 * perFrame);
+    uint32_t told = 0;
+    std::copy_n(heard.data() + header - sizeof told, sizeof told, reinterpret_cast<char*>(&told));
+    EXPECT_EQ(told, heard.size() - header);
+}
+
 TEST_F(Scripts, FailuresNameTheLineAndWhatWasFound) {
     Write("part.txt", "expect Truck.gear == 1");
     const std::vector<std::pair<std::string, std::string>> cases{

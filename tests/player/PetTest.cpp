@@ -182,9 +182,9 @@ TEST(Pet, FliesTheWayOfAFingerWithinTheView) {
     FlightWorld world;
     EXPECT_TRUE(Approximately(world.Fly({0, 5, 20}), {0, 5, 20}));
     world.Fly({0, 0, 500});
-    EXPECT_FLOAT_EQ(world.pet->object.Position().z, 99);
+    EXPECT_FLOAT_EQ(world.pet->object.Position().z, 93);
     world.Fly({0, -500, 0});
-    EXPECT_FLOAT_EQ(world.pet->object.Position().y, 1);
+    EXPECT_FLOAT_EQ(world.pet->object.Position().y, 7);
     // Only up and down while it shoots forward.
     world.pet->SetState(State::Accelerate);
     EXPECT_TRUE(Approximately(world.Fly({0, 10, -30}), {0, 10, 0}));

@@ -41,17 +41,8 @@ bool IsGone(const Live<Biont>& biont) {
 
 // Which picture and name the warning shows for a boss.
 ChapterBossEnum WarningOf(const Ref<Object>& boss) {
-    const Ref<Enemy> enemy = boss ? boss->Get<Enemy>() : nullptr;
-    switch (enemy ? enemy->biontType : BiontType::None) {
-        case BiontType::狼族大将军:
-            return ChapterBossEnum::狼族大将军;
-        case BiontType::炸弹球BOSS:
-            return ChapterBossEnum::机甲墨岩王二世;
-        case BiontType::狂暴大野猪:
-            return ChapterBossEnum::狂暴大野猪;
-        default:
-            return ChapterBossEnum::机甲墨岩王;
-    }
+    const Ref<LandBoss> onLand = boss ? boss->Get<LandBoss>() : nullptr;
+    return onLand ? onLand->bossEnum : ChapterBossEnum::机甲墨岩王;
 }
 }  // namespace
 

@@ -16,6 +16,7 @@
 #include "engine/picture/Window.h"
 #include "engine/play/FieldPath.h"
 #include "engine/play/Program.h"
+#include "engine/play/SoundFile.h"
 #include "engine/screens/Screens.h"
 
 namespace {
@@ -146,7 +147,9 @@ const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
                                       {"set", &Script::Set, 2, anyNumber},
                                       {"call", &Script::Call, 1, anyNumber},
                                       {"log", &Script::ExpectLog, 1, 1},
-                                      {"shot", &Script::Shot, 1, 1}};
+                                      {"shot", &Script::Shot, 1, 1},
+                                      {"film", &Script::Film, 0, 2},
+                                      {"record", &Script::Record, 0, 1}};
 
 Script::Script(std::string file, const std::map<std::string, int>& settings)
     : file(std::move(file)), settings(settings) {}
@@ -238,7 +241,8 @@ void Script::RunProgram() {
         const Step& step = steps[next++];
         GoTo(step);
         const auto action = step.verb->action;
-        const bool isPreparing = action == &Script::Seed || action == &Script::UseStore;
+        const bool isPreparing =
+            action == &Script::Seed || action == &Script::UseStore || action == &Script::Record;
         // A script that begins with a scene wants that alone.
         if (!isStarted && !isPreparing && action != &Script::LoadScene) Program::Start();
         isStarted = isStarted || !isPreparing;
@@ -269,6 +273,12 @@ void Script::Frames(int count) {
         });
         for (const Planned& each : due) each.action();
         World::Frame();
+        if (sound) sound->AddFrame();
+        if (filmEvery > 0 && ++filmed % filmEvery == 0) {
+            const std::string number = std::to_string(filmed);
+            Shot({filmFolder + "/" + std::string(6 - std::min<size_t>(number.size(), 6), '0') +
+                  number + ".png"});
+        }
     }
 }
 
@@ -435,4 +445,15 @@ void Script::Shot(const Words& words) {
     const std::filesystem::path folder = std::filesystem::path(words[0]).parent_path();
     if (!folder.empty()) std::filesystem::create_directories(folder);
     Picture::SavePng(words[0]);
+}
+
+void Script::Film(const Words& words) {
+    filmFolder = words.empty() ? "" : words[0];
+    filmEvery = words.empty() ? 0 : words.size() > 1 ? static_cast<int>(Number(words[1])) : 1;
+    filmed = 0;
+}
+
+void Script::Record(const Words& words) {
+    sound.reset();
+    if (!words.empty()) sound = std::make_unique<SoundFile>(words[0]);
 }

@@ -11,6 +11,7 @@
 
 #include "engine/Maths.h"
 
+class SoundFile;
 class Window;
 
 class Script {
@@ -64,6 +65,8 @@ class Script {
     void Call(const Words& words);
     void ExpectLog(const Words& words);
     void Shot(const Words& words);
+    void Film(const Words& words);
+    void Record(const Words& words);
 
     void Frames(int count);
     void LeaveRepeated();
@@ -94,4 +97,7 @@ class Script {
     std::vector<std::string> logged;      // since the last `log`
     std::vector<LoggedError> errors;      // that no `log` named
     std::unique_ptr<Window> window;       // unseen, for pictures
+    std::string filmFolder;
+    int filmEvery = 0, filmed = 0;     // frames
+    std::unique_ptr<SoundFile> sound;  // what is heard, while it is recorded
 };

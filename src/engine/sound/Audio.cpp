@@ -16,7 +16,8 @@ struct Device {
     SDL_AudioDeviceID id = 0;
 
     ~Device() {
-        if (id) SDL_CloseAudioDevice(id);
+        if (!id) return;
+        SDL_CloseAudioDevice(id);
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 };
@@ -28,7 +29,11 @@ void FillBuffer(void* mixer, Uint8* buffer, int bytes) {
 }
 }  // namespace
 
-Audio::Audio() {
+Audio::Audio(Kind kind) {
+    if (kind == Kind::Unheard) {
+        device = std::make_unique<Device>();
+        return;
+    }
     SDL_AudioSpec wanted{};
     wanted.freq = Recording::rate;
     wanted.format = AUDIO_F32SYS;
@@ -56,6 +61,9 @@ std::shared_ptr<PlayingSound> Audio::Start(AudioClip& clip, float offset, bool l
                                            Vector2 ears) {
     if (!device) return nullptr;
     if (!clip.recording) clip.recording = std::make_shared<Recording>(clip);
+    // Nobody hears the game wait, and a mix that doesn't depend on the studio's pace can be
+    // compared.
+    while (!device->id && !clip.recording->IsWhole()) clip.recording->MakeMore();
     if (!clip.recording->IsWhole()) device->studio.Make(clip.recording);
     auto sound = std::make_shared<PlayingSound>();
     sound->recording = clip.recording;
@@ -66,6 +74,10 @@ std::shared_ptr<PlayingSound> Audio::Start(AudioClip& clip, float offset, bool l
     sound->right = ears.y;
     device->mixer.Add(sound);
     return sound;
+}
+
+void Audio::Mix(float* samples, int count) {
+    device->mixer.Mix(samples, count);
 }
 
 Vector2 Audio::Ears(Vector3 from, float nearDistance, float farDistance) {

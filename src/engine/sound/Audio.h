@@ -11,7 +11,9 @@ struct PlayingSound;
 
 class Audio {
   public:
-    Audio();  // a line in the log when there is no device
+    // A device that is missing is a line in the log. Unheard, the mix waits for Mix().
+    enum class Kind { Heard, Unheard };
+    explicit Audio(Kind kind = Kind::Heard);
     ~Audio();
     Audio(const Audio&) = delete;
     Audio& operator=(const Audio&) = delete;
@@ -22,6 +24,7 @@ class Audio {
     // For AudioSource. None without a device; starts the making of the clip's sound when needed.
     static std::shared_ptr<PlayingSound> Start(AudioClip& clip, float offset, bool loops,
                                                Vector2 ears);
+    static void Mix(float* samples, int count);  // what an unheard one plays next; see Mixer
     // How loud the left and the right ear hear a sound from there.
     static Vector2 Ears(Vector3 from, float nearDistance, float farDistance);
 };
