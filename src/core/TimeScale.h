@@ -14,6 +14,24 @@ class TimeScale {
     static inline float normalTimeScale = 1;
 };
 
+// One holder's pause. It is taken once and given back once, however often either is asked for, and
+// ends with its holder.
+class Pause {
+  public:
+    Pause() = default;
+    Pause(const Pause&) = delete;
+    Pause& operator=(const Pause&) = delete;
+    ~Pause() { Set(false); }
+
+    void Set(bool isPause) {
+        if (isHeld != isPause) TimeScale::SetPause(isPause);
+        isHeld = isPause;
+    }
+
+  private:
+    bool isHeld = false;
+};
+
 // Holds the world in slow motion for a moment and eases back.
 class TimeManager : public Component {
   public:

@@ -41,7 +41,12 @@ Ref<Component> FindAnswering(const Object& button, const std::string& method) {
 }  // namespace
 
 void PanelBase::ListenToButtons() {
-    for (const Ref<Button>& button : object.GetAllInChildren<Button>(true)) {
+    ListenToButtons(object);
+    SetControlPhoneBack();
+}
+
+void PanelBase::ListenToButtons(Object& part) {
+    for (const Ref<Button>& button : part.GetAllInChildren<Button>(true)) {
         std::string method = button->object.name;
         if (!method.starts_with("btn") || !button->click.IsEmpty()) continue;
         method[0] = 'B';
@@ -55,7 +60,19 @@ void PanelBase::ListenToButtons() {
             if (answering) answering->Class().Call(answering.Get(), method);
         };
     }
-    SetControlPhoneBack();
+}
+
+void PanelBase::FillRows(Object& holder, int count,
+                         const std::function<void(Object& row, int i)>& fill) {
+    const Ref<Object> pattern = holder.Children()[0];
+    while (std::ssize(holder.Children()) < count)
+        ListenToButtons(*Object::Copy(pattern, holder));
+    int i = 0;
+    for (const Ref<Object>& row : holder.Children()) {
+        row->SetActive(i < count);
+        if (i < count) fill(*row, i);
+        ++i;
+    }
 }
 
 void PanelBase::SetControlPhoneBack() {

@@ -3,6 +3,9 @@
 // then shown and hidden.
 #pragma once
 
+#include <functional>
+#include <map>
+
 #include "engine/Component.h"
 #include "engine/List.h"
 
@@ -20,6 +23,10 @@ class PanelBase : public Component {
     // BtnBuy of the row that it stands in, or of this screen. Those whose data names what they call
     // are left alone.
     void ListenToButtons();
+    // One row for each of `count`, from a list or a table: the holder's first child is the pattern
+    // of all. `fill` gives each its content.
+    static void FillRows(Object& holder, int count,
+                         const std::function<void(Object& row, int i)>& fill);
 
     bool canClick = false;  // its entry is over
     Ref<UIMgrControl> uiMgrControl;
@@ -29,14 +36,22 @@ class PanelBase : public Component {
     // The screen's object, from its canvas or from data/UI/Panel/; none when there is no such
     // panel.
     static Ref<Object> GetPanel(const std::string& panelName, int layer);
+    static void ListenToButtons(Object& part);
 };
 
-// What each screen class offers beside its own: its one instance, and whether it is open.
+// What each screen class offers beside its own: its one instance, and whether it is open. A screen
+// may have several forms, each a file of its own: `self` is the one that was opened last, and
+// bePanelActive speaks for all.
 template <class T>
 class Panel : public PanelBase {
   public:
     static inline Ref<T> self;
-    static bool bePanelActive() { return self && self->object.IsActive(); }
+    static bool bePanelActive() {
+        const auto isOpen = [](const Ref<T>& form) { return form && form->object.IsActive(); };
+        return isOpen(self) || std::any_of(forms.begin(), forms.end(), [&](const auto& each) {
+                   return isOpen(each.second);
+               });
+    }
 
     void BtnBack() override { object.Hide(); }
     void OnCreate() override {
@@ -48,10 +63,15 @@ class Panel : public PanelBase {
     static void Open(int layer = 1) {
         if (Fetch(T::panelName, layer)) self->object.Show();
     }
-    // Makes the screen at its first opening.
+    // Makes the screen, or this form of it, at its first opening on that layer.
     static bool Fetch(const std::string& panelName, int layer) {
-        if (self) return true;
-        if (const Ref<Object> panel = GetPanel(panelName, layer)) self = panel->Get<T>();
-        return bool(self);
+        Ref<T>& form = forms[panelName + std::to_string(layer)];
+        if (!form)
+            if (const Ref<Object> panel = GetPanel(panelName, layer)) form = panel->Get<T>();
+        if (form) self = form;
+        return bool(form);
     }
+
+  private:
+    static inline std::map<std::string, Ref<T>> forms;
 };

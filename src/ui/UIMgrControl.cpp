@@ -8,7 +8,7 @@
 
 BIND(UIMgrControl, Component) {
     FIELDS(btnBack, beSetDepth, beCloseDeatroy, beControlPhoneBack, beCheckSwitchScene,
-           _switchRectTFs);
+           _switchRectTFs, pauses);
 }
 BIND(FormBase, Component) {
     FIELD(BeDestroyClose);
@@ -44,9 +44,11 @@ void UIMgrControl::OnShow() {
     if (beSetDepth) UiDepth::self->SetPanelDepthOrder(object);
     const Ref<UIMgrControl> control = *this;
     if (UiMgr::self) UiMgr::self->PushBackAction(object, [control] { control->BtnBack(); });
+    pause.Set(pauses);
 }
 
 void UIMgrControl::OnHide() {
+    pause.Set(false);
     if (beSetDepth && UiDepth::self) UiDepth::self->RemovePanelDepthOrder();
     if (UiMgr::self) UiMgr::self->PopBackAction(object);
     if (beCloseDeatroy) object.Destroy();

@@ -4,6 +4,7 @@
 
 #include <functional>
 
+#include "core/TimeScale.h"
 #include "engine/Component.h"
 #include "engine/List.h"
 
@@ -22,6 +23,7 @@ class UIMgrControl : public Component {
     bool beSetDepth = true;
     bool beCloseDeatroy = false;  // closing it destroys it
     bool beControlPhoneBack = true;
+    bool pauses = false;  // the game stands still while it is open
     // On phones with a notch these keep clear of it.
     bool beCheckSwitchScene = false;
     List<Ref<Rect>> _switchRectTFs;
@@ -30,6 +32,7 @@ class UIMgrControl : public Component {
     void KeepOffNotch();
 
     std::function<void()> btnBackCall;
+    Pause pause;
 };
 
 // The same for panels without a screen class; the back key does nothing while one is on top.

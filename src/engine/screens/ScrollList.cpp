@@ -5,7 +5,6 @@
 #include "engine/screens/Rect.h"
 #include "engine/screens/Screens.h"
 
-BIND_ENUM(ListWay, Down, Right)
 BIND(ScrollList, PointerHandler) {
     FIELDS(way, abreast, gap, place);
     CALL(End);
@@ -20,14 +19,6 @@ float Share(float perSecond, float seconds) {
     return 1 - std::exp(-perSecond * seconds);
 }
 }  // namespace
-
-Vector2 ScrollList::Turned(Vector2 size) const {
-    return way == ListWay::Right ? size : Vector2{size.y, size.x};
-}
-
-float ScrollList::Window() const {
-    return Turned(Get<Rect>()->Size()).x;
-}
 
 bool ScrollList::IsOver(Vector2 point) const {
     const Ref<Object> touched = Screens::ObjectAt(point);
@@ -84,41 +75,5 @@ void ScrollList::OnHide() {
 }
 
 void ScrollList::LayOut() {
-    std::vector<Ref<Rect>> shown;
-    float width = 0;  // of the widest child, across the way
-    for (const Ref<Object>& child : object.Children())
-        if (const Ref<Rect> rect = child->Get<Rect>(); rect && child->IsActiveSelf()) {
-            shown.push_back(rect);
-            width = std::max(width, Turned(rect->Size()).y);
-        }
-    const Vector2 between = Turned(gap);
-    length = 0;
-    const auto count = static_cast<size_t>(std::max(abreast, 1));
-    for (size_t from = 0; from < shown.size(); from += count) {
-        const std::vector<Ref<Rect>> line(
-            shown.begin() + static_cast<long>(from),
-            shown.begin() + static_cast<long>(std::min(from + count, shown.size())));
-        float thickness = 0;
-        for (const Ref<Rect>& rect : line) thickness = std::max(thickness, Turned(rect->Size()).x);
-        if (from > 0) length += between.x;
-        PutLine(line, length - place, thickness, width + between.y);
-        length += thickness;
-    }
-}
-
-// The middle of a full line lies in the middle of the list.
-void ScrollList::PutLine(const std::vector<Ref<Rect>>& line, float from, float thickness,
-                         float width) {
-    const Ref<Rect> own = Get<Rect>();
-    const Vector2 low = own->Low(), high = own->High(), middle = (low + high) * 0.5f;
-    const float along = from + thickness / 2;
-    float across = -width * static_cast<float>(std::max(abreast, 1) - 1) / 2;
-    for (const Ref<Rect>& rect : line) {
-        const Vector2 centre = way == ListWay::Right ? Vector2{low.x + along, middle.y - across}
-                                                     : Vector2{middle.x + across, high.y - along};
-        const Vector3 scale = rect->object.LocalScale();
-        const Vector2 at = centre - (rect->Low() + rect->High()) * 0.5f * Vector2{scale.x, scale.y};
-        rect->object.SetLocalPosition({at.x, at.y, rect->object.LocalPosition().z});
-        across += width;
-    }
+    length = GetLines().Put(object, -place);
 }

@@ -5,11 +5,8 @@
 //     <use template="UI/Parts/ScrollList"><Rect size="400 260"/><ScrollList abreast="4"/>...</use>
 #pragma once
 
+#include "engine/screens/Lines.h"
 #include "engine/screens/Pointer.h"
-
-class Rect;
-
-enum class ListWay { Down, Right };
 
 class ScrollList : public PointerHandler {
   public:
@@ -29,14 +26,12 @@ class ScrollList : public PointerHandler {
     void OnHide() override;
 
   private:
-    // Sizes and ways as the list goes: x along it, y across.
-    Vector2 Turned(Vector2 size) const;
-    float Window() const;
+    Lines GetLines() const { return {way, abreast, gap}; }
+    float Window() const { return GetLines().Room(object); }
     bool IsOver(Vector2 point) const;
     void TakeWheel();
     void RunOut(float seconds);
     void LayOut();
-    void PutLine(const std::vector<Ref<Rect>>& line, float from, float thickness, float width);
 
     float length = 0;   // of all children
     float dragged = 0;  // since the last frame
