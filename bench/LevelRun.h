@@ -13,7 +13,7 @@
 #include "engine/picture/Camera.h"
 #include "engine/play/Program.h"
 #include "engine/screens/Screens.h"
-#include "platform/PanelUserPrivacy.h"
+#include "menus/PanelUserPrivacy.h"
 #include "ui/start/InitGame.h"
 #include "world/ChapterMgr.h"
 

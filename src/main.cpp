@@ -3,7 +3,7 @@
 
 #include "engine/play/Program.h"
 #include "engine/play/Script.h"
-#include "platform/PanelUserPrivacy.h"
+#include "menus/PanelUserPrivacy.h"
 
 int main(int count, char** arguments) {
     if (count == 1) return Program::Run();

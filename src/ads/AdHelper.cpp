@@ -5,10 +5,10 @@
 #include "ads/DataHelper.h"
 #include "ads/Handler.h"
 #include "ads/IPlat.h"
-#include "ads/JsonExtension.h"
 #include "ads/LoaderManager.h"
 #include "ads/LogHelper.h"
 #include "ads/PushDataManager.h"
+#include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 
 using Json = nlohmann::json;

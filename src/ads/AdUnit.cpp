@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "ads/JsonExtension.h"
+#include "engine/JsonExtension.h"
 
 BIND_ENUM(AdType, Null, AD, Video, Banner, ScreenVideo, NativeModel, NatveRendering, OpenScreen)
 

@@ -3,7 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "ads/AdReplies.h"
-#include "ads/JsonExtension.h"
+#include "engine/JsonExtension.h"
 #include "platform/NativeSide.h"
 
 using Json = nlohmann::ordered_json;

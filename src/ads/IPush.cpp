@@ -3,8 +3,8 @@
 #include <nlohmann/json.hpp>
 
 #include "ads/AdReplies.h"
-#include "ads/JsonExtension.h"
 #include "ads/Push.h"
+#include "engine/JsonExtension.h"
 #include "platform/KivraControl.h"
 #include "platform/NativeSide.h"
 

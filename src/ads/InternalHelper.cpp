@@ -5,11 +5,11 @@
 #include "ads/AdHelper.h"
 #include "ads/DataHelper.h"
 #include "ads/IPlat.h"
-#include "ads/JsonExtension.h"
 #include "ads/LoadEvents.h"
 #include "ads/LoaderManager.h"
 #include "ads/LogHelper.h"
 #include "ads/PushDataManager.h"
+#include "engine/JsonExtension.h"
 #include "engine/Settings.h"
 
 std::map<std::string, InternalHelper::Show> InternalHelper::callMap;

@@ -3,7 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "ads/InternalHelper.h"
-#include "ads/JsonExtension.h"
+#include "engine/JsonExtension.h"
 
 BIND(LoadEvents, Component) {
     CALL(onLoadSuccess);

@@ -4,10 +4,10 @@
 
 #include "ads/AdUnit.h"
 #include "ads/DataHelper.h"
-#include "ads/JsonExtension.h"
 #include "ads/PushResults.h"
 #include "ads/VideoScreen.h"
 #include "engine/Http.h"
+#include "engine/JsonExtension.h"
 #include "platform/NativeSide.h"
 
 BIND_ENUM(LocalAds::Answer, ByChance, Good, Bad, None)

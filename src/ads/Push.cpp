@@ -4,8 +4,8 @@
 
 #include "ads/IPush.h"
 #include "ads/InternalHelper.h"
-#include "ads/JsonExtension.h"
 #include "ads/LAdsAPI.h"
+#include "engine/JsonExtension.h"
 #include "platform/KivraControl.h"
 
 void Push::Init() {

@@ -1,8 +1,8 @@
 #include "ads/PushDataManager.h"
 
 #include "ads/AdHelper.h"
-#include "ads/JsonExtension.h"
 #include "ads/LogHelper.h"
+#include "engine/JsonExtension.h"
 
 std::map<int, AdCoverParam> PushDataManager::mConvertParams;
 PushDataManager::Pools PushDataManager::mAdMap;

@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "ads/JsonExtension.h"
+#include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 
 BIND_ENUM(PushType, AD, Video, KivraWall)

@@ -1,10 +1,10 @@
 #include "bosses/BossFly.h"
 
 #include "bosses/BossFlyThrow.h"
+#include "combat/AnimatorEvent.h"
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
-#include "enemies/AnimatorEvent.h"
 #include "enemies/rooms/EnemyCreat.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"

@@ -1,8 +1,8 @@
 #include "bosses/BossFlyStates.h"
 
+#include "combat/AnimatorEvent.h"
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
-#include "enemies/AnimatorEvent.h"
 #include "engine/Clock.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"

@@ -1,11 +1,11 @@
 #include "combat/Enemy.h"
 
+#include "combat/AnimatorEvent.h"
 #include "combat/StepSkill.h"
 #include "combat/Tints.h"
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
-#include "enemies/AnimatorEvent.h"
 #include "enemies/DeadLine.h"
 #include "enemies/rooms/EnemyCreat.h"
 #include "engine/Clock.h"

@@ -1,10 +1,10 @@
 #include "combat/EnemyStates.h"
 
+#include "combat/AnimatorEvent.h"
 #include "combat/StepSkill.h"
 #include "combat/Tornado.h"
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
-#include "enemies/AnimatorEvent.h"
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "player/Player.h"

@@ -1,7 +1,7 @@
 #include "enemies/ObjectStates.h"
 
+#include "combat/AnimatorEvent.h"
 #include "combat/StepSkill.h"
-#include "enemies/AnimatorEvent.h"
 #include "engine/animation/Animator.h"
 
 BIND(ObjectState, StateBehaviour) {}

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "combat/EnemyStates.h"
-#include "enemies/ObjectBase.h"
+#include "combat/ObjectBase.h"
 
 class ObjectState : public OwnState<ObjectBase, ObjectBase::StateEnum::None> {
   public:

@@ -4,10 +4,10 @@
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
-#include "ads/JsonExtension.h"
 #include "core/Texts.h"
 #include "engine/AddedFolders.h"
 #include "engine/Files.h"
+#include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 #include "engine/Settings.h"
 #include "platform/NativeSide.h"

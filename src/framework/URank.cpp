@@ -2,9 +2,9 @@
 
 #include <nlohmann/json.hpp>
 
-#include "ads/JsonExtension.h"
 #include "core/MD5Code.h"
 #include "core/UPlayerUtils.h"
+#include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 
 using nlohmann::json;

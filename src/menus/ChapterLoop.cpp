@@ -6,7 +6,7 @@
 #include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
 #include "menus/PanelLoading.h"
-#include "platform/PanelUserPrivacy.h"
+#include "menus/PanelUserPrivacy.h"
 #include "player/Player.h"
 #include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"

@@ -1,7 +1,7 @@
 #include "menus/PanelMainMenu.h"
 
 #include "menus/ChapterLoop.h"
-#include "platform/PanelUserPrivacy.h"
+#include "menus/PanelUserPrivacy.h"
 #include "platform/StepLoggerManager.h"
 #include "platform/TarvikManager.h"
 

@@ -3,7 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "ads/DataHelper.h"
-#include "ads/JsonExtension.h"
+#include "engine/JsonExtension.h"
 #include "platform/KivraSDK.h"
 
 bool GameEvents::isTagSend(const std::string& tag) {

@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "ads/JsonExtension.h"
+#include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 #include "platform/KivraSDK.h"
 #include "platform/UTarvik.h"

@@ -3,8 +3,8 @@
 #include <nlohmann/json.hpp>
 
 #include "ads/DataHelper.h"
-#include "ads/JsonExtension.h"
 #include "engine/AtWorldsEnd.h"
+#include "engine/JsonExtension.h"
 #include "platform/KivraReceivers.h"
 
 namespace {

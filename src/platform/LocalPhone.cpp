@@ -3,13 +3,13 @@
 #include <nlohmann/json.hpp>
 
 #include "ads/DataHelper.h"
-#include "ads/JsonExtension.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Http.h"
+#include "engine/JsonExtension.h"
 #include "engine/Settings.h"
+#include "menus/PanelUserPrivacy.h"
 #include "platform/NativeClasses.h"
 #include "platform/NativeSide.h"
-#include "platform/PanelUserPrivacy.h"
 #include "platform/PhonePage.h"
 #include "platform/ServerAddress.h"
 #include "platform/UTarvik.h"

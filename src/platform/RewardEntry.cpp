@@ -2,13 +2,13 @@
 
 #include <nlohmann/json.hpp>
 
-#include "ads/JsonExtension.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
 #include "core/RoleDataConfig.h"
 #include "core/Texts.h"
 #include "core/UInnerDataManager.h"
+#include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 #include "engine/Settings.h"
 #include "framework/ULanguageInf.h"

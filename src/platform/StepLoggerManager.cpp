@@ -8,7 +8,7 @@
 #include "core/Texts.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Http.h"
-#include "platform/PanelUserPrivacy.h"
+#include "menus/PanelUserPrivacy.h"
 #include "platform/ServerAddress.h"
 #include "platform/USDKLinker.h"
 #include "platform/USDKUtils.h"

@@ -4,15 +4,15 @@
 #include <pugixml.hpp>
 #include "engine/AtWorldsEnd.h"
 
-#include "ads/JsonExtension.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/Texts.h"
 #include "core/UDataSupport.h"
+#include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 #include "framework/URank.h"
+#include "menus/CDKeyPanel.h"
 #include "menus/PanelGetReward.h"
-#include "platform/CDKeyPanel.h"
 #include "platform/InitSet.h"
 #include "platform/USDKUtils.h"
 #include "ui/float/PanelShowTips.h"

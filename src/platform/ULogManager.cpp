@@ -2,8 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
-#include "ads/JsonExtension.h"
 #include "core/UInnerDataManager.h"
+#include "engine/JsonExtension.h"
 #include "framework/QuesselLog.h"
 #include "platform/NativeClasses.h"
 #include "platform/USDKLinker.h"

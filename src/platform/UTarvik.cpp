@@ -3,10 +3,10 @@
 #include <nlohmann/json.hpp>
 #include "engine/AtWorldsEnd.h"
 
-#include "ads/JsonExtension.h"
 #include "core/UInnerDataManager.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Http.h"
+#include "engine/JsonExtension.h"
 #include "engine/picture/Camera.h"
 #include "framework/ULanguageInf.h"
 #include "framework/UPanelManager.h"

@@ -2,10 +2,10 @@
 // so whatever can't be read is left out, and nothing is paid for it.
 #include <nlohmann/json.hpp>
 
-#include "ads/JsonExtension.h"
 #include "core/Texts.h"
 #include "core/UInnerDataManager.h"
 #include "core/UPlayerUtils.h"
+#include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 #include "engine/Settings.h"
 #include "framework/ULanguageInf.h"

@@ -2,7 +2,7 @@
 // of what was paid, until the game says that the player has it.
 #include <nlohmann/json.hpp>
 
-#include "ads/JsonExtension.h"
+#include "engine/JsonExtension.h"
 #include "engine/Settings.h"
 #include "platform/NativeSide.h"
 #include "shop/PurchaseSheet.h"

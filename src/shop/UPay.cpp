@@ -5,12 +5,12 @@
 
 #include "ads/AdHelper.h"
 #include "ads/Handler.h"
-#include "ads/JsonExtension.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
 #include "core/UPlayerUtils.h"
 #include "core/USDKDataSupport.h"
+#include "engine/JsonExtension.h"
 #include "engine/Settings.h"
 #include "platform/NativeSide.h"
 #include "platform/USDKUtils.h"

@@ -1,9 +1,9 @@
 #include "shop/UPayItem.h"
 
-#include "ads/JsonExtension.h"
 #include "core/UDataSupport.h"
 #include "core/UInnerDataManager.h"
 #include "core/UPlayerUtils.h"
+#include "engine/JsonExtension.h"
 #include "shop/UPaymentConfigManager.h"
 
 namespace {

@@ -2,7 +2,7 @@
 // craft stays against it.
 #pragma once
 
-#include "enemies/ObjectBase.h"
+#include "combat/ObjectBase.h"
 
 class Obstacle : public ObjectBase {
   public:

@@ -2,7 +2,7 @@
 // or does something. Nothing happens at a path's first and last marker.
 #pragma once
 
-#include "enemies/ObjectBase.h"
+#include "combat/ObjectBase.h"
 
 enum class StopTimeType {
     Stop_None = 0,

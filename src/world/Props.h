@@ -1,7 +1,7 @@
 // What the craft can take in the plane stage. It comes in along a path, as enemies do.
 #pragma once
 
-#include "enemies/ObjectBase.h"
+#include "combat/ObjectBase.h"
 
 enum class PropType { Accelerate = 0, Shield = 1, Magnet = 2, Shotgun = 3, Gem = 4 };
 

@@ -1,10 +1,10 @@
 #include "bosses/BossFight.h"
-#include "bosses/BossHp.h"
 #include "bosses/LandBoss.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
 #include "ui/ScreenWorld.h"
 #include "ui/float/SpriterNumberMgr.h"
+#include "ui/hud/BossHp.h"
 #include "ui/hud/GamePanel.h"
 #include "world/ChapterMgr.h"
 

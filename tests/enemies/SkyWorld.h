@@ -3,7 +3,7 @@
 #pragma once
 
 #include "combat/FightWorld.h"
-#include "enemies/ObjectBase.h"
+#include "combat/ObjectBase.h"
 #include "player/FollowC.h"
 #include "world/FlyShootModel.h"
 

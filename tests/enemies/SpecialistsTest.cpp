@@ -1,5 +1,5 @@
+#include "combat/AnimatorEvent.h"
 #include "combat/FightWorld.h"
-#include "enemies/AnimatorEvent.h"
 #include "enemies/DeadLine.h"
 #include "enemies/feiting.h"
 #include "enemies/land/CaiShenEnemy.h"

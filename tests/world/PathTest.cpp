@@ -1,5 +1,5 @@
 #include "LevelWorld.h"
-#include "enemies/ObjectBase.h"
+#include "combat/ObjectBase.h"
 #include "world/MathUtils.h"
 #include "world/MovePathControl.h"
 #include "world/PathController.h"

@@ -1,6 +1,6 @@
 #include "combat/FightWorld.h"
+#include "combat/ObjectBase.h"
 #include "core/UDataSupport.h"
-#include "enemies/ObjectBase.h"
 #include "enemies/sky/ThrowEnemys.h"
 #include "player/FollowC.h"
 #include "world/CoinSpawn.h"

@@ -1,8 +1,8 @@
 #include "enemies/land/Monster_Shield.h"
 
+#include "combat/AnimatorEvent.h"
 #include "combat/StepSkill.h"
 #include "core/Data.h"
-#include "enemies/AnimatorEvent.h"
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 

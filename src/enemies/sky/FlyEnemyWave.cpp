@@ -1,8 +1,8 @@
 #include "enemies/sky/FlyEnemyWave.h"
 
+#include "combat/ObjectBase.h"
 #include "core/Data.h"
 #include "core/Pool.h"
-#include "enemies/ObjectBase.h"
 #include "engine/Clock.h"
 #include "world/ChapterMgr.h"
 #include "world/FlyShootModel.h"

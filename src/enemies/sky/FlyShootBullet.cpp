@@ -1,10 +1,10 @@
 #include "enemies/sky/FlyShootBullet.h"
 
+#include "combat/ObjectBase.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/Pool.h"
 #include "core/Tool.h"
-#include "enemies/ObjectBase.h"
 #include "enemies/sky/SkySight.h"
 #include "engine/Clock.h"
 #include "player/FollowC.h"

@@ -2,7 +2,7 @@
 // there: it makes the craft slower until its time is up, or until it has been shaken off.
 #pragma once
 
-#include "enemies/ObjectBase.h"
+#include "combat/ObjectBase.h"
 
 class VirusBuff : public ObjectBase {
   public:

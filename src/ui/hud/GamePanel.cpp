@@ -1,8 +1,6 @@
 #include "ui/hud/GamePanel.h"
 
 #include "ads/ADManager.h"
-#include "bosses/BossComeWarning.h"
-#include "bosses/BossHp.h"
 #include "combat/Enemy.h"
 #include "core/Data.h"
 #include "core/ItemID.h"
@@ -25,6 +23,8 @@
 #include "ui/DoUIAni.h"
 #include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"
+#include "ui/hud/BossComeWarning.h"
+#include "ui/hud/BossHp.h"
 #include "ui/hud/FlyRunPanel.h"
 #include "ui/hud/GameDoubleHit.h"
 #include "ui/hud/GoRight.h"

@@ -1,4 +1,4 @@
-#include "bosses/BossHp.h"
+#include "ui/hud/BossHp.h"
 
 #include "combat/Biont.h"
 #include "engine/animation/Tween.h"

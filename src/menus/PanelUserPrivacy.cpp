@@ -1,4 +1,4 @@
-#include "platform/PanelUserPrivacy.h"
+#include "menus/PanelUserPrivacy.h"
 
 #include "ads/DataHelper.h"
 #include "core/SoundEffectMgr.h"

@@ -1,12 +1,12 @@
-#include "platform/CDKeyPanel.h"
+#include "menus/CDKeyPanel.h"
 
 #include <nlohmann/json.hpp>
 
-#include "ads/JsonExtension.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
+#include "engine/JsonExtension.h"
 #include "engine/screens/TextField.h"
 #include "platform/RewardEntry.h"
 #include "platform/USDKUtils.h"

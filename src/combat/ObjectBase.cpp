@@ -1,10 +1,10 @@
-#include "enemies/ObjectBase.h"
+#include "combat/ObjectBase.h"
 
+#include "combat/AnimatorEvent.h"
 #include "combat/StepSkill.h"
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
-#include "enemies/AnimatorEvent.h"
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"

@@ -1,4 +1,4 @@
-#include "enemies/AnimatorEvent.h"
+#include "combat/AnimatorEvent.h"
 
 BIND(AnimatorEvent, Component) {
     FIELD(pointEffects);

@@ -1,4 +1,4 @@
-#include "ads/JsonExtension.h"
+#include "engine/JsonExtension.h"
 
 #include <nlohmann/json.hpp>
 

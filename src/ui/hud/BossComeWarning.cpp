@@ -1,4 +1,4 @@
-#include "bosses/BossComeWarning.h"
+#include "ui/hud/BossComeWarning.h"
 
 #include "core/SoundEffectMgr.h"
 #include "engine/Clock.h"
