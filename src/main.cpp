@@ -3,13 +3,13 @@
 
 #include "engine/play/Program.h"
 #include "engine/play/Script.h"
-#include "menus/PanelUserPrivacy.h"
+#include "platform/Consent.h"
 
 int main(int count, char** arguments) {
     if (count == 1) return Program::Run();
     // Scripts play for somebody who has agreed to the terms of use.
     if (count == 3 && std::strcmp(arguments[1], "--play") == 0)
-        return Script::Play(arguments[2], {{PanelUserPrivacy::agreedKey, 1}});
+        return Script::Play(arguments[2], {{Consent::key, 1}});
     std::cerr << "convoy               plays the game\n"
                  "convoy --play FILE   plays a script\n";
     return 2;

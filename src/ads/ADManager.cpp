@@ -2,17 +2,17 @@
 
 #include "ads/IPlat.h"
 #include "ads/Push.h"
+#include "core/GameDataSave.h"
 #include "core/ItemID.h"
+#include "core/Notices.h"
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Settings.h"
-#include "menus/PanelGetReward.h"
 #include "platform/InitSet.h"
 #include "platform/NativeSide.h"
 #include "platform/RewardEntry.h"
 #include "platform/USDKUtils.h"
-#include "ui/float/PanelShowTips.h"
 
 BIND_ENUM(WatchVideoType, 免费获得30钻石, 钻石不足, 金币不足, 修复提示, 免费复活, 商店免费金币,
           商店免费钻石, 胜利结算双倍领取, 伙伴属性加倍, 载具购买, 修复免费金币, 犀犀王的礼物,
@@ -30,6 +30,10 @@ BIND(ADManager, Component) {
 }
 
 Ref<ADManager> ADManager::instance;
+
+static const bool paysUnpaid = GameDataSave::OnRead([] {
+    if (ADManager::instance) ADManager::instance->PayUnpaidVideo();
+});
 
 namespace {
 constexpr const char* dayKey = "AD_SaveNowDay";
@@ -142,7 +146,7 @@ void ADManager::SetControlWatchVideo(WatchVideoType type, ADSite site, bool rewa
     const int row = FindRow(type);
     if (row < 0) return;
     if (!CheckHasWatchVideo(type)) {
-        PanelShowTips::Say("目前观看视频次数已达上限，再换个地方试试看吧~");
+        Notices::say("目前观看视频次数已达上限，再换个地方试试看吧~");
         return;
     }
     Play(site, row, owed, [this, row, rewardTip, rewardTitle, successBack] {
@@ -163,9 +167,9 @@ void ADManager::PayVideo(int row, bool rewardTip, bool rewardTitle) {
         if (i < rewards.Count() - 1) text += ",";
     }
     if (rewardTip)
-        PanelGetReward::OpenPanel(rewards, false, "您观看了视频，获得大量奖励！", true);
+        Notices::showReward(rewards, false, "您观看了视频，获得大量奖励！", true);
     else if (rewardTitle)
-        PanelShowTips::Say(text + "！");
+        Notices::say(text + "！");
     SetShowTimes(row, watchVideoConfig[row].saveShowTimes + 1);
 }
 
@@ -190,7 +194,7 @@ void ADManager::PayUnpaidVideo() {
     Pay([&] {
         if (!PlatManager::TakeUnheardVideo()) return;
         if (row >= 0 && row < watchVideoConfig.Count()) PayVideo(row, false, true);
-        PanelShowTips::Say(RewardEntry::GrantAll(RewardEntry::ReadList(owed)));
+        Notices::say(RewardEntry::GrantAll(RewardEntry::ReadList(owed)));
     });
 }
 
@@ -225,13 +229,13 @@ void ADManager::OnVideoEnd(AdPlayResultCode code, const Action& callBack) {
         case AdPlayResultCode::CD:
             break;
         case AdPlayResultCode::上限:
-            PanelShowTips::Say("今天的视频已经看完了哦，请明天再试！");
+            Notices::say("今天的视频已经看完了哦，请明天再试！");
             break;
         case AdPlayResultCode::跳过:
-            PanelShowTips::Say("视频还没有观看完成!");
+            Notices::say("视频还没有观看完成!");
             break;
         default:
-            PanelShowTips::Say("观看失败，请稍后重试！");
+            Notices::say("观看失败，请稍后重试！");
     }
 }
 

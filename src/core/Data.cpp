@@ -2,59 +2,12 @@
 
 #include "core/GameDataSave.h"
 #include "core/RoleSheet.h"
+#include "core/ULogData.h"
 #include "core/UPlayerUtils.h"
-#include "enemies/land/EnemyFlag.h"
 #include "engine/Layers.h"
 #include "engine/Settings.h"
-#include "menus/PanelOnlineReward.h"
-#include "menus/PanelSevenLogin.h"
-#include "platform/ULogData.h"
-#include "player/FollowC.h"
-#include "player/Player.h"
-#include "player/RabbitMgr.h"
-#include "player/Vehicle.h"
-#include "ui/hud/GamePanel.h"
-#include "ui/teach/TeachMgr.h"
-#include "world/ChapterMgr.h"
-#include "world/EndLessModeMgr.h"
-#include "world/IAttract.h"
-#include "world/StartPoint.h"
-
-BIND_RECORD(Data::SavePlayer) {
-    FIELDS(Hp, MaxHp, beTry);
-}
-BIND(Data, Component) {
-    FIELDS(ChapterMaxNum, PlayerPropertys, CarPropertys);
-    FIELDS(RabbitPropertys, BiontHpObj, PlayerDialogue, RepairAni, CoinEffectObj, summonEffect,
-           uiHurtNumObj, uiCriticalHurtNumObj, UiRole_Tank, UiRole_Plane, deadLines, isDirectStart);
-    FIELDS(ObjOutCameraRectV4, DriverPath, VehiclePath, PetPath);
-    FIELDS(selectChapterI, curPlayerI, curCarI, curPetI, chapterStars);
-    FIELDS(_savePlayers, _saveCar, _saveRabbit);
-    FIELDS(CurPlayer, CurCar);
-    FIELDS(isGameWin, isGameOver, isAttackMode);
-    FIELDS(curAttakEnemyNum, curAttackBossNum, IsPlayerInSkill);
-    FIELDS(curReviveNum, passGameUseTime, endlessMode, EnterEndLessModelNum, beEndLessBoss,
-           EndLessBossWave, endLessRewardItemData, beUsePropCoinAdd, beUsePropTimeAdd,
-           beUsePropDerisAdd);
-    FIELDS(beChangeRole1, beChangeRole2);
-    FIELDS(beGameRunning, beFlyModel);
-    FIELDS(isNonShowHpTF, BeBossComeCamera, BeRabbitComeCamera, isOnBoard);
-    fields.AddCall<&Data::BeBtnDisable>("beBtnDisable");
-    CALL(GameWin);
-    CALL(beCanClick);
-    CALL(setAllEnemyDead);
-    CALL(UpdateGamePlayRoleHp);
-    CALL(ShowKeyAchieve);
-    CALL(SetSaveData);
-}
 
 Ref<Data> Data::self;
-
-static void ResetLevelOfGame() {
-    if (Data::self) Data::self->ResetLevel();
-}
-// The old level's fighters are gone then, and the new one's are not there yet.
-static const bool isReset = (Scenes::OnChange(ResetLevelOfGame), true);
 
 void Data::OnCreate() {
     self = *this;
@@ -89,9 +42,7 @@ void Data::SetLoadData() {
     curPlayerI = SavedChoice("curPlayerI", MaxPlayer);
     curCarI = SavedChoice("curFollowCI", MaxCar);
     curPetI = SavedChoice("curPetI", RabbitPropertys.Count());
-    PanelSevenLogin::getSevelLoginData();
-    PanelOnlineReward::getOnlineRewardData();
-    TeachMgr::GetTeachItemTimes();
+    GameDataSave::ReadKept();
     beLogin360 = Settings::GetInt("beLogin360") == 1;
 }
 
@@ -101,8 +52,7 @@ void Data::SetSaveData() {
     UPlayerUtils::Save("curPlayerI", curPlayerI);
     UPlayerUtils::Save("curFollowCI", curCarI);
     UPlayerUtils::Save("curPetI", curPetI);
-    PanelSevenLogin::saveSevenLoginData();
-    TeachMgr::SaveTeachItemTimes();
+    GameDataSave::SaveKept();
     Settings::SetInt("beLogin360", beLogin360 ? 1 : 0);
 }
 
@@ -137,34 +87,6 @@ float Data::GetCurHp(RoleType roleType, int roleId) {
     return save ? static_cast<float>(save->Hp) : 0;
 }
 
-int Data::GetChapterLv() const {
-    if (endlessMode && EndLessModeMgr::IsThere()) return EndLessModeMgr::Instance()->curEnemyLevel;
-    const ChapterMgr::ChapterContrl* const row =
-        ChapterMgr::self ? ChapterMgr::self->Chapter() : nullptr;
-    return row ? row->chapterLv : 0;
-}
-
-void Data::GameWin() {
-    if (RabbitMgr::self) RabbitMgr::self->ShowRabbitWin();
-    if (CurPlayer) CurPlayer->SetWinState();
-    isGameWin = true;
-    Run(ShowWinLater());
-}
-
-bool Data::IsHeroStanding() const {
-    if (beFlyModel) return FollowC::self && !FollowC::self->isDead;
-    return CurPlayer && !CurPlayer->isDead;
-}
-
-Sequence Data::ShowWinLater() {
-    co_await Seconds(2);
-    // A hero who fell with the last enemy may still be revived.
-    const auto isStanding = [this] { return IsHeroStanding(); };
-    co_await Until(isStanding);
-    // The level may have been left, or lost, meanwhile.
-    if (isGameWin && !isGameOver && GamePanel::self) GamePanel::self->showGameWin();
-}
-
 bool Data::beCanClick() {
     if (!CanClick) return false;
     CanClick = false;
@@ -186,70 +108,6 @@ Sequence Data::GameDelayTime(float delaytime) {
 
 Sequence Data::ClickDelayTime(float delaytime) {
     co_await RealSeconds(delaytime);
-}
-
-void Data::AddToAttract(const Ref<IAttract>& pickup) {
-    attracts.Add(pickup);
-}
-void Data::RemoveFromAttract(const IAttract& pickup) {
-    attracts.Remove(&pickup);
-}
-
-void Data::setAllEnemyDead() {
-    for (const LiveList<Biont>* list : {&curGroundEnemyBionts, &curSkyEnemyBionts})
-        for (const Ref<Biont>& biont : *list)
-            if (const Ref<Enemy> enemy = biont->Get<Enemy>())
-                enemy->SetReceiveAttack(std::numeric_limits<int>::max(), Vector3::zero, false,
-                                        HurtType::NON, 0, false);
-}
-
-void Data::SetEnemyTarget() {
-    for (const LiveList<Biont>* list : {&curGroundEnemyBionts, &curSkyEnemyBionts})
-        for (const Ref<Biont>& biont : *list) biont->SetAttackTarget();
-}
-
-std::vector<Ref<Enemy>> Data::GetEnemyByType(BiontType biontType) const {
-    std::vector<Ref<Enemy>> found;
-    for (const LiveList<Biont>* list : {&curGroundEnemyBionts, &curSkyEnemyBionts}) {
-        for (const Ref<Biont>& biont : *list)
-            if (biont->biontType == biontType && !biont->isDead)
-                if (const Ref<Enemy> enemy = biont->Get<Enemy>()) found.push_back(enemy);
-        if (!found.empty()) break;
-    }
-    return found;
-}
-
-void Data::setFlagMonster(int flagNum, Ref<EnemyFlag> enemy) {
-    const auto [place, isNew] = d_FlagMonster.emplace(flagNum, enemy);
-    if (!isNew)
-        Log::Info("can not store into dic----" +
-                  (place->second ? place->second->object.name : std::string("none")));
-}
-
-Ref<EnemyFlag> Data::getFlagMonster(int flagNum) const {
-    const auto found = d_FlagMonster.find(flagNum);
-    return found == d_FlagMonster.end() ? nullptr : found->second;
-}
-
-void Data::ClearFlagMonsterDir() {
-    curFlagNum = 0;
-    d_FlagMonster.clear();
-}
-
-void Data::ResetLevel() {
-    ClearFlagMonsterDir();
-    isGameOver = isGameWin = isAttackMode = IsPlayerInSkill = false;
-    // Stops the level's clock, which would otherwise lose a lost level once more.
-    if (ChapterMgr::self) ChapterMgr::self->GameStart = false;
-    // Left set by a level that was broken off, these would keep the next hero from moving or from
-    // harm.
-    controls.ReleaseAll();
-    BeBossComeCamera = BeRabbitComeCamera = isOnBoard = beFlyModel = isNonShowHpTF = false;
-    curGroundEnemyBionts.Clear();
-    curSkyEnemyBionts.Clear();
-    curCages.Clear();
-    attracts.Clear();
-    curAttakEnemyNum = curAttackBossNum = 0;
 }
 
 int Data::AddItemChangedHandler(ItemChange handler) {

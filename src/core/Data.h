@@ -51,7 +51,7 @@ class Data : public Component {
     const PlayerProperty& GetProperty(RoleType roleType, int roleI) const;
     SavePlayer* GetSave(RoleType roleType, int roleI);  // null for a role without a record
 
-    // The level.
+    // The level: see world/LevelState.cpp.
     void GameWin();
     bool IsHeroStanding() const;
     bool beCanClick();  // once in half a second
@@ -70,7 +70,8 @@ class Data : public Component {
     Sequence GameDelayTime(float delaytime);   // game time; real time when it starts in a pause
     Sequence ClickDelayTime(float delaytime);  // real time
 
-    // Roles: see RoleOperations.cpp. Who can't pay gets nothing, and neither action is called.
+    // Roles: see garage/RoleOperations.cpp. Who can't pay gets nothing, and neither action is
+    // called.
     void unLockGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action failAction);
     void upLVGameRoleBuy(RoleType roleType, int roleI, bool beFree, Action successAction,
                          Action failAction);

@@ -1,20 +1,11 @@
 #include "core/GameDataSave.h"
 
-#include "ads/ADManager.h"
 #include "core/Data.h"
 #include "core/ItemID.h"
 #include "core/RoleDataConfig.h"
 #include "core/UDataSupport.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Settings.h"
-#include "menus/PanelGameFail.h"
-#include "menus/PanelGameSuccess.h"
-#include "menus/PanelLevelGoal.h"
-#include "menus/PanelVip.h"
-#include "platform/InitSet.h"
-#include "platform/TarvikManager.h"
-#include "shop/GiftPacks.h"
-#include "shop/UPay.h"
 
 namespace {
 constexpr int chapterCounter = static_cast<int>(ItemEnum::GameLevel);
@@ -25,10 +16,6 @@ UDataSupport& Store() {
 
 void SetCount(int itemId, int count) {
     Store().AddItemCount(itemId, count - Store().GetItemCount(itemId));
-}
-
-bool IsHeld(const char* key) {
-    return UPlayerUtils::GetInt(key, 0) == 1;
 }
 
 // Where the HP records of each roster are stored.
@@ -49,6 +36,19 @@ std::string StarsKey(int chapterI) {
     return "chapter" + std::to_string(chapterI) + "Stars";
 }
 
+// What others keep.
+struct Kept {
+    std::function<void()> read, save;
+};
+std::vector<Kept>& AllKept() {
+    static std::vector<Kept> all;
+    return all;
+}
+std::vector<void (*)()>& Followers() {
+    static std::vector<void (*)()> all;
+    return all;
+}
+
 void ReadRecord(const Roster& roster, int roleI) {
     Data::SavePlayer& save = *Data::self->GetSave(roster.roleType, roleI);
     const int level = GameDataSave::GetLevel(roster.roleType, roleI);
@@ -65,36 +65,42 @@ void ReadRecord(const Roster& roster, int roleI) {
     }
 }
 
-// Where roles are offered beside a level, a better one is chosen at once.
-void ChooseWhenOffered(RoleType roleType, int roleI) {
-    if (!PanelLevelGoal::bePanelActive() && !PanelGameSuccess::bePanelActive() &&
-        !PanelGameFail::bePanelActive())
-        return;
-    Data& data = *Data::self;
-    if (!data.GetSave(roleType, roleI)) return;  // the garage has no place for it
-    if (roleType == RoleType::T_Sheep) data.curPlayerI = std::max(data.curPlayerI, roleI);
-    if (roleType == RoleType::T_Car) data.curCarI = std::max(data.curCarI, roleI);
-}
 }  // namespace
+
+bool GameDataSave::Keep(std::function<void()> read, std::function<void()> save) {
+    AllKept().push_back({std::move(read), std::move(save)});
+    return true;
+}
+bool GameDataSave::Keep(const char* key, int& value) {
+    return Keep([=, &value] { value = UPlayerUtils::GetInt(key, 0); },
+                [=, &value] { UPlayerUtils::Save(key, value); });
+}
+bool GameDataSave::Keep(const char* key, bool& value) {
+    return Keep([=, &value] { value = UPlayerUtils::GetInt(key, 0) == 1; },
+                [=, &value] { UPlayerUtils::Save(key, value ? 1 : 0); });
+}
+
+void GameDataSave::ReadKept() {
+    for (const Kept& each : AllKept()) each.read();
+}
+void GameDataSave::SaveKept() {
+    const Settings::Group group;
+    for (const Kept& each : AllKept()) each.save();
+}
+
+bool GameDataSave::OnRead(void (*next)()) {
+    Followers().push_back(next);
+    return true;
+}
 
 void GameDataSave::ReadGameData() {
     const Settings::Group group;
     for (const RoleType roleType : {RoleType::T_Sheep, RoleType::T_Car, RoleType::T_Pet})
         if (!BeHas(roleType, 0)) BuyItem(ItemID::GetRoleItemID(roleType, 0));
     GetPassChapterI();  // opens the first chapter of a new game
-    PanelVip::beBuyVip1 = IsHeld("beBuyVip1");
-    PanelVip::beBuyVip2 = IsHeld("beBuyVip2");
-    PanelGiftRoleAll::beBuyGiftCJ = IsHeld("beBuyGiftCJ");
-    PanelGiftLHQ::beBuyGiftLHQ = IsHeld("beBuyGiftLHQ");
-    PanelGiftCarAll::beBuyGiftCarAll = IsHeld("beBuyGiftCarAll");
-    PanelGiftDinosaurAll::beBuyGiftDinosaurAll = IsHeld("beBuyGiftDinosaurAll");
-    if (InitSet::self && InitSet::self->SetChapterI > 0)
-        SetCount(chapterCounter, InitSet::self->SetChapterI);
     ReadRoleProperty();
     ReadChapterStars();
-    if (UPay::self) UPay::self->SettleOldOrders();
-    if (ADManager::instance) ADManager::instance->PayUnpaidVideo();
-    TarvikManager::GetInstance().GetOldGifts();
+    for (void (*const next)() : Followers()) next();
 }
 
 int GameDataSave::GetLevel(RoleType roleType, int roleI) {
@@ -110,13 +116,6 @@ bool GameDataSave::BeHas(RoleType roleType, int roleI) {
 
 void GameDataSave::BuyItem(int itemId) {
     Store().AddItemCount(itemId, 1);
-}
-
-void GameDataSave::BuyRole(RoleType roleType, int roleI) {
-    BuyItem(ItemID::GetRoleItemID(roleType, roleI));
-    Data::self->UpdateLvRoleHp(roleType, roleI, false);
-    ChooseWhenOffered(roleType, roleI);
-    Data::self->ShowUpdateUI();
 }
 
 void GameDataSave::BuyRole(ItemEnum item) {

@@ -1,10 +1,10 @@
 #include "core/Pool.h"
 
+#include "core/MoveWithPlatform.h"
 #include "engine/Clock.h"
 #include "engine/World.h"
 #include "engine/animation/Tween.h"
 #include "engine/screens/Rect.h"
-#include "world/MoveWithPlatform.h"
 
 BIND_RECORD(Pool::Target) {
     FIELDS(Obj, preSpawnNum);

@@ -2,7 +2,6 @@
 
 #include "core/Data.h"
 #include "engine/picture/Camera.h"
-#include "ui/UiMgr.h"
 
 BIND(ToolUpdate, Component) {}
 
@@ -68,15 +67,6 @@ bool Tool::CheckIsOutOfCamera(Vector3 target, float distance) {
 
 float Tool::GetScreen() {
     return Camera::screen.x / Camera::screen.y;
-}
-
-Vector3 Tool::GetUICameraPos(Vector3 worldScreenPos, int) {
-    const Ref<Camera> world = Camera::Main();
-    const Ref<Camera> screens = UiMgr::self ? UiMgr::self->UICamera : nullptr;
-    if (!world || !screens) return {0, 0, 1};
-    Vector3 place = screens->ScreenToWorld(world->WorldToScreen(worldScreenPos));
-    place.z = 1;
-    return place;
 }
 
 float Tool::GetDistanceDisBody(Vector3 targetV3, Vector3 selfV3, float targetBodyRadius,

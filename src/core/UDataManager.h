@@ -3,7 +3,7 @@
 #pragma once
 
 #include "core/UDataBase.h"
-#include "framework/UTools.h"
+#include "core/UTools.h"
 
 class UDataManager : public framework::Singleton<UDataManager> {
   public:

@@ -6,8 +6,8 @@
 #include "core/GameDataSave.h"
 #include "core/UDataManager.h"
 #include "core/UDataRecords.h"
+#include "core/ULogData.h"
 #include "core/UPlayerUtils.h"
-#include "platform/ULogData.h"
 
 std::unique_ptr<UDataSupport> UDataSupport::Instance;
 bool USDKDataSupport::beGameing = false;

@@ -5,10 +5,10 @@
 #include <functional>
 #include <map>
 
+#include "core/UTools.h"
 #include "engine/Component.h"
 #include "engine/List.h"
 #include "framework/UStringBuilder.h"
-#include "framework/UTools.h"
 
 // What a scene wants to have ready. Group names hold no "_".
 struct UResourceItem {

@@ -5,9 +5,9 @@
 #include <map>
 #include <memory>
 
+#include "core/UTools.h"
 #include "framework/UDataSound.h"
 #include "framework/USoundGroup.h"
-#include "framework/UTools.h"
 
 class USoundManager : public framework::Singleton<USoundManager> {
   public:

@@ -1,5 +1,5 @@
-// What Data does to the roster: unlocking and raising roles, keeping their HP records in step, and
-// making their models.
+// What Data and GameDataSave do to the roster: unlocking and raising roles, keeping their HP
+// records in step, and making their models.
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
@@ -8,6 +8,9 @@
 #include "engine/Numbers.h"
 #include "engine/Settings.h"
 #include "garage/RosterScreens.h"
+#include "menus/PanelGameFail.h"
+#include "menus/PanelGameSuccess.h"
+#include "menus/PanelLevelGoal.h"
 #include "platform/USDKUtils.h"
 #include "player/Driver.h"
 #include "player/FollowC.h"
@@ -50,7 +53,25 @@ bool Pay(const CostDatas& price) {
     return UDataSupport::Instance->UseItemCount(ItemID::GetItemID(price.costItemEnum),
                                                 price.costNum);
 }
+
+// Where roles are offered beside a level, a better one is chosen at once.
+void ChooseWhenOffered(RoleType roleType, int roleI) {
+    if (!PanelLevelGoal::bePanelActive() && !PanelGameSuccess::bePanelActive() &&
+        !PanelGameFail::bePanelActive())
+        return;
+    Data& data = *Data::self;
+    if (!data.GetSave(roleType, roleI)) return;  // the garage has no place for it
+    if (roleType == RoleType::T_Sheep) data.curPlayerI = std::max(data.curPlayerI, roleI);
+    if (roleType == RoleType::T_Car) data.curCarI = std::max(data.curCarI, roleI);
+}
 }  // namespace
+
+void GameDataSave::BuyRole(RoleType roleType, int roleI) {
+    BuyItem(ItemID::GetRoleItemID(roleType, roleI));
+    Data::self->UpdateLvRoleHp(roleType, roleI, false);
+    ChooseWhenOffered(roleType, roleI);
+    Data::self->ShowUpdateUI();
+}
 
 void Data::unLockGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action) {
     const CostDatas price = RoleDataConfig::self->GetUnLockCost(roleType, roleI).buyRoleCost;

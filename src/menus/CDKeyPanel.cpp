@@ -4,6 +4,7 @@
 
 #include "core/Data.h"
 #include "core/GameDataSave.h"
+#include "core/Notices.h"
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
 #include "engine/JsonExtension.h"
@@ -54,6 +55,11 @@ int OpenChapters(const RewardEntry& reward) {
     return last;
 }
 }  // namespace
+
+static void CloseAfterGift() {
+    if (CDKeyPanel::bePanelActive()) CDKeyPanel::self->object.Hide();
+}
+static const bool closesAfterGift = (Notices::giftArrived = CloseAfterGift, true);
 
 void CDKeyPanel::OpenPanel() {
     if (Fetch("CDKeyPanel", 1)) self->object.Show();

@@ -1,7 +1,11 @@
 #include "menus/PanelSevenLogin.h"
 
+#include "core/GameDataSave.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Settings.h"
+
+static const bool isKept =
+    GameDataSave::Keep(PanelSevenLogin::getSevelLoginData, PanelSevenLogin::saveSevenLoginData);
 
 void PanelSevenLogin::getSevelLoginData() {
     getLoginRewardNum = UPlayerUtils::GetInt("saveGetLoginRewardNum", 0);

@@ -1,7 +1,7 @@
 #include "menus/PanelUserPrivacy.h"
 
-#include "ads/DataHelper.h"
 #include "core/SoundEffectMgr.h"
+#include "platform/Consent.h"
 #include "platform/LogPageManager.h"
 #include "platform/NativeClasses.h"
 #include "platform/TarvikManager.h"
@@ -36,10 +36,10 @@ void UserAgent::UserJumpAPI::jumpUserprivacyPage() {
 }
 
 bool PanelUserPrivacy::BePopPanelUserServerPrivacy() {
-    return DataHelper::GetInt(agreedKey) == 1;
+    return Consent::IsGiven();
 }
 void PanelUserPrivacy::SetBePopPanelUserServerPrivacy(bool hasAgreed) {
-    DataHelper::SetInt(agreedKey, hasAgreed);
+    Consent::Set(hasAgreed);
 }
 
 bool PanelUserPrivacy::OpenPanel() {

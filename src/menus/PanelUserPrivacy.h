@@ -16,7 +16,6 @@ class UserJumpAPI {
 class PanelUserPrivacy : public Panel<PanelUserPrivacy> {
   public:
     static constexpr const char* panelName = "PanelUserPrivacy";
-    static constexpr const char* agreedKey = "BePopPanelUserServerPrivacy";
 
     static inline bool BeUserServerPrivacy = false;  // the tick on the main menu
     static bool BePopPanelUserServerPrivacy();       // as it was stored

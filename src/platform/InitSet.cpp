@@ -1,11 +1,12 @@
 #include "platform/InitSet.h"
 
-#include "core/ShowGiftBox.h"
+#include "core/GameDataSave.h"
+#include "core/ItemEnum.h"
 #include "core/USDKDataSupport.h"
 #include "engine/Settings.h"
 #include "platform/PhonePage.h"
 #include "platform/USDKUtils.h"
-#include "ui/UiMgr.h"
+#include "shop/ShowGiftBox.h"
 
 BIND_ENUM(BuildChannnel, Nomal, QH_360, BaiDu, UUC, MiGu)
 BIND(InitSet, Component) {
@@ -18,6 +19,13 @@ BIND(InitSet, Component) {
 }
 
 Ref<InitSet> InitSet::self;
+
+static const bool setsChapter = GameDataSave::OnRead([] {
+    if (!InitSet::self || InitSet::self->SetChapterI <= 0) return;
+    constexpr int counter = static_cast<int>(ItemEnum::GameLevel);
+    UDataSupport& store = *UDataSupport::Instance;
+    store.AddItemCount(counter, InitSet::self->SetChapterI - store.GetItemCount(counter));
+});
 
 void InitSet::OnCreate() {
     self = *this;
@@ -36,9 +44,7 @@ void InitSet::OnFirstFrame() {
 
 // Once in a run of the game.
 Sequence InitSet::TellOfLostProgress() {
-    const auto canTell = [] {
-        return !Settings::IsSaved() && UiMgr::self && !PhoneScreen::IsOneOpen();
-    };
+    const auto canTell = [] { return !Settings::IsSaved() && PhoneScreen::CanOpen(); };
     co_await Until(canTell);
     PhonePage::Tell("进度没有保存",
                     "磁盘满了，或者存档文件夹不能写入。\n\n"

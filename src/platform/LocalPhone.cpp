@@ -7,7 +7,7 @@
 #include "engine/Http.h"
 #include "engine/JsonExtension.h"
 #include "engine/Settings.h"
-#include "menus/PanelUserPrivacy.h"
+#include "platform/Consent.h"
 #include "platform/NativeClasses.h"
 #include "platform/NativeSide.h"
 #include "platform/PhonePage.h"
@@ -50,8 +50,7 @@ std::string SendPackageList(const Arguments& arguments) {
     };
     // New players are asked for their consent later.
     Http::Fields form{{"channel_id", LocalPhone::channelId}};
-    if (PanelUserPrivacy::BePopPanelUserServerPrivacy())
-        form.emplace_back("uid", UPlayerUtils::imei());
+    if (Consent::IsGiven()) form.emplace_back("uid", UPlayerUtils::imei());
     if (!NativeSide::hasNetwork)
         answer("");
     else if (address.empty())

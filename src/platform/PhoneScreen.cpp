@@ -20,6 +20,10 @@ Ref<Object> PhoneScreen::Open(const std::string& name) {
     return screen;
 }
 
+bool PhoneScreen::CanOpen() {
+    return UiMgr::self && !open;
+}
+
 void PhoneScreen::OnShow() {
     TimeScale::SetPause(true);
     if (UiMgr::self) UiMgr::self->PushBackAction(object, [] {});  // nothing behind it hears the key

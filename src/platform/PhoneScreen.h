@@ -15,6 +15,7 @@ class PhoneScreen : public Component {
         return screen ? screen->Get<T>() : nullptr;
     }
     static bool IsOneOpen() { return static_cast<bool>(open); }
+    static bool CanOpen();  // there is a game to stand before, and nothing else does
 
     void OnShow() override;
     void OnHide() override;

@@ -8,7 +8,7 @@
 #include "core/Texts.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Http.h"
-#include "menus/PanelUserPrivacy.h"
+#include "platform/Consent.h"
 #include "platform/ServerAddress.h"
 #include "platform/USDKLinker.h"
 #include "platform/USDKUtils.h"
@@ -82,7 +82,7 @@ void StepLoggerManager::SendStep(int step) {
 }
 
 Sequence StepLoggerManager::SendWithConsent(int step) {
-    const auto hasAgreed = [] { return PanelUserPrivacy::BePopPanelUserServerPrivacy(); };
+    const auto hasAgreed = [] { return Consent::IsGiven(); };
     co_await Until(hasAgreed);
     Send(step);
 }

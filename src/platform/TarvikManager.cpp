@@ -6,16 +6,14 @@
 
 #include "core/Data.h"
 #include "core/GameDataSave.h"
+#include "core/Notices.h"
 #include "core/Texts.h"
 #include "core/UDataSupport.h"
 #include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 #include "framework/URank.h"
-#include "menus/CDKeyPanel.h"
-#include "menus/PanelGetReward.h"
 #include "platform/InitSet.h"
 #include "platform/USDKUtils.h"
-#include "ui/float/PanelShowTips.h"
 
 namespace {
 std::unique_ptr<TarvikManager> manager;
@@ -39,10 +37,13 @@ bool IsSuccess(const nlohmann::json& reply) {
     return JsonExtension::optInt(reply, "status", 0) == 1;
 }
 void ShowReceived(const std::string& what) {
-    PanelShowTips::Say("兑换成功！" + (what.empty() ? "" : "恭喜获得" + what));
-    if (CDKeyPanel::bePanelActive()) CDKeyPanel::self->object.Hide();
+    Notices::say("兑换成功！" + (what.empty() ? "" : "恭喜获得" + what));
+    Notices::giftArrived();
 }
 }  // namespace
+
+static const bool asksForGifts =
+    GameDataSave::OnRead([] { TarvikManager::GetInstance().GetOldGifts(); });
 
 TarvikManager& TarvikManager::GetInstance() {
     if (!manager) manager.reset(new TarvikManager);
@@ -143,7 +144,7 @@ void TarvikManager::GetCDKey(const std::string& cdKey) {
         for (const RewardEntry& reward : RewardEntry::ReadAll(JsonExtension::Parse(data)))
             if (reward.type == RewardEntry::addsItem && IsCounted(reward.itemId))
                 rewards.Add({static_cast<ItemEnum>(reward.itemId), reward.count});
-        if (!rewards.IsEmpty()) PanelGetReward::OpenPanel(rewards, false, "", false);
+        if (!rewards.IsEmpty()) Notices::showReward(rewards, false, "", false);
     });
 }
 
@@ -186,8 +187,7 @@ void TarvikManager::SetMailCountListener() const {
 }
 void TarvikManager::ShowActivityPage() const {
     if (!USDKUtils::UCommon::ShowActivityPage(false))
-        PanelShowTips::Say(GetIsHaveInternet() ? "活动暂未开启，敬请期待"
-                                               : "数据异常，请检查你的网络");
+        Notices::say(GetIsHaveInternet() ? "活动暂未开启，敬请期待" : "数据异常，请检查你的网络");
 }
 
 void TarvikManager::GotRankData() const {

@@ -1,4 +1,4 @@
-#include "platform/ULogData.h"
+#include "core/ULogData.h"
 
 #include "platform/ULogPageManager.h"
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "core/ULogData.h"
 #include "platform/NativeSide.h"
-#include "platform/ULogData.h"
 
 enum class ULogType {
     死亡日志 = 1,  // the start or end of a level

@@ -2,8 +2,8 @@
 // the logs or a service answers.
 #pragma once
 
+#include "core/ULogData.h"
 #include "platform/ServerParams.h"
-#include "platform/ULogData.h"
 #include "platform/USDKInstance.h"
 #include "platform/UTarvik.h"
 

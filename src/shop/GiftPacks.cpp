@@ -5,39 +5,31 @@
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
 #include "core/UDataSupport.h"
-#include "core/UPlayerUtils.h"
 #include "engine/Settings.h"
 #include "menus/PanelGameSuccess.h"
+
+static const bool isKept =
+    GameDataSave::Keep("beBuyGiftCJ", PanelGiftRoleAll::beBuyGiftCJ) &&
+    GameDataSave::Keep("beBuyGiftLHQ", PanelGiftLHQ::beBuyGiftLHQ) &&
+    GameDataSave::Keep("beBuyGiftCarAll", PanelGiftCarAll::beBuyGiftCarAll) &&
+    GameDataSave::Keep("beBuyGiftDinosaurAll", PanelGiftDinosaurAll::beBuyGiftDinosaurAll);
 
 namespace {
 struct Pack {
     ItemEnum item;
     bool& isBought;
-    const char* key;  // of the stored flag
     int firstRole, lastRole;
     int coins, diamonds;
 };
-const Pack drivers{
-    ItemEnum::犀犀王大联盟, PanelGiftRoleAll::beBuyGiftCJ, "beBuyGiftCJ", 10, 14, 60000, 100};
-const Pack vehicles{ItemEnum::超级机甲合体,
-                    PanelGiftCarAll::beBuyGiftCarAll,
-                    "beBuyGiftCarAll",
-                    21,
-                    25,
-                    88888,
-                    300};
-const Pack beasts{ItemEnum::zazu合体,
-                  PanelGiftDinosaurAll::beBuyGiftDinosaurAll,
-                  "beBuyGiftDinosaurAll",
-                  26,
-                  28,
-                  88888,
-                  300};
+const Pack drivers{ItemEnum::犀犀王大联盟, PanelGiftRoleAll::beBuyGiftCJ, 10, 14, 60000, 100};
+const Pack vehicles{ItemEnum::超级机甲合体, PanelGiftCarAll::beBuyGiftCarAll, 21, 25, 88888, 300};
+const Pack beasts{
+    ItemEnum::zazu合体, PanelGiftDinosaurAll::beBuyGiftDinosaurAll, 26, 28, 88888, 300};
 
 void Remember(const Pack& pack) {
     GameDataSave::BuyItem(static_cast<int>(pack.item));
     pack.isBought = true;
-    UPlayerUtils::Save(pack.key, 1);
+    GameDataSave::SaveKept();
 }
 
 // Who has all that is in it needs it no more.

@@ -1,8 +1,8 @@
 #include "shop/PanelHeartTips.h"
 
-#include "core/EnargyMgr.h"
 #include "core/UDataSupport.h"
 #include "engine/screens/Text.h"
+#include "shop/EnargyMgr.h"
 #include "shop/ShowCostBtn.h"
 #include "shop/Till.h"
 

@@ -1,9 +1,9 @@
 #include "shop/PaymentConfig.h"
 
-#include "core/EnargyMgr.h"
 #include "core/GameDataSave.h"
 #include "core/UDataSupport.h"
 #include "menus/PanelVip.h"
+#include "shop/EnargyMgr.h"
 #include "shop/GiftPacks.h"
 #include "shop/UPay.h"
 

@@ -27,6 +27,10 @@ BIND(UPay, Component) {
 
 Ref<UPay> UPay::self;
 
+static const bool settlesOrders = GameDataSave::OnRead([] {
+    if (UPay::self) UPay::self->SettleOldOrders();
+});
+
 using Json = nlohmann::json;
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
+#include "core/Tool.h"
 #include "engine/Input.h"
 #include "engine/Settings.h"
 #include "engine/picture/Camera.h"
@@ -137,4 +138,13 @@ void UiMgr::OnProgramPause(bool isPaused) {
 
 void UiMgr::OnProgramQuit() {
     Settings::Save();
+}
+
+Vector3 Tool::GetUICameraPos(Vector3 worldScreenPos, int) {
+    const Ref<Camera> world = Camera::Main();
+    const Ref<Camera> screens = UiMgr::self ? UiMgr::self->UICamera : nullptr;
+    if (!world || !screens) return {0, 0, 1};
+    Vector3 place = screens->ScreenToWorld(world->WorldToScreen(worldScreenPos));
+    place.z = 1;
+    return place;
 }

@@ -2,6 +2,7 @@
 
 #include "core/Data.h"
 #include "core/GameDataSave.h"
+#include "core/MoveWithPlatform.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
@@ -20,7 +21,6 @@
 #include "ui/teach/Conversation.h"
 #include "world/CameraMgr.h"
 #include "world/FlyShootModel.h"
-#include "world/MoveWithPlatform.h"
 #include "world/StartPoint.h"
 #include "world/WeatherMgr.h"
 

@@ -1,11 +1,11 @@
 #include "world/ElevatorMove.h"
 
 #include "core/Data.h"
+#include "core/MoveWithPlatform.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "player/Player.h"
-#include "world/MoveWithPlatform.h"
 
 BIND(ElevatorMove, Component) {
     FIELDS(target, speed, halfLength, squadRoom, isStartMove);

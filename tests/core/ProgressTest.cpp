@@ -1,15 +1,16 @@
 #include <limits>
 
-#include "core/EnargyMgr.h"
 #include "core/GameDataSave.h"
 #include "core/GameWorld.h"
 #include "core/ItemID.h"
 #include "core/MD5Code.h"
 #include "core/RoleDataConfig.h"
-#include "core/ShowGiftBox.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Scenes.h"
+#include "menus/PanelVip.h"
 #include "platform/InitSet.h"
+#include "shop/EnargyMgr.h"
+#include "shop/ShowGiftBox.h"
 
 using enum RoleType;
 
@@ -172,6 +173,20 @@ TEST(Progress, RedeemedCodes) {
     EXPECT_EQ(Data::self->ShowKeyAchieve({"1", "2", "3 00"}), "");
     EXPECT_EQ(Data::self->ShowKeyAchieve({"1"}), "");
     EXPECT_EQ(world.Count(ItemEnum::Coin), 300);
+}
+
+TEST(Progress, WhatOthersKeepOutlivesTheRunAndNoNewGame) {
+    {
+        GameWorld world;
+        PanelVip::BuyVip(static_cast<int>(ItemEnum::VIP1), false);
+        PanelVip::beBuyVip1 = false;
+        PanelVip::beBuyVip2 = true;  // never stored
+        world.Restart();
+        EXPECT_TRUE(PanelVip::beBuyVip1);
+        EXPECT_FALSE(PanelVip::beBuyVip2);
+    }
+    GameWorld another;
+    EXPECT_FALSE(PanelVip::beBuyVip1);
 }
 
 TEST(Progress, StaminaRefillsWithTheWallClock) {

@@ -1,4 +1,5 @@
 #include "LevelWorld.h"
+#include "core/MoveWithPlatform.h"
 #include "engine/physics/Body.h"
 #include "ui/hud/SkillBtn.h"
 #include "world/BezierPathBase.h"
@@ -6,7 +7,6 @@
 #include "world/BubbleOrgan.h"
 #include "world/Decoration.h"
 #include "world/ElevatorMove.h"
-#include "world/MoveWithPlatform.h"
 
 namespace {
 void Hit(Biont& biont) {

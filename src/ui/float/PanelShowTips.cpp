@@ -1,6 +1,7 @@
 #include "ui/float/PanelShowTips.h"
 
 #include "core/Data.h"
+#include "core/Notices.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/Clock.h"
@@ -21,6 +22,8 @@ BIND(ShowWordTips, Component) {
 BIND(ShowTips, Component) {
     FIELDS(ani_roleUpLv, ani_roleUpLv_LEVEL);
 }
+
+static const bool speaksForServices = (Notices::say = PanelShowTips::Say, true);
 
 void PanelShowTips::Say(const std::string& word) {
     const bool canSay = !word.empty() && UiMgr::self && UiMgr::self->panelShowTips;

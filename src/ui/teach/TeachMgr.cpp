@@ -1,5 +1,6 @@
 #include "ui/teach/TeachMgr.h"
 
+#include "core/GameDataSave.h"
 #include "engine/Settings.h"
 #include "ui/teach/PanelTeach.h"
 
@@ -8,6 +9,9 @@ std::string Key(int step) {
     return "teachTimes" + std::to_string(step + 1);
 }
 }  // namespace
+
+static const bool isKept =
+    GameDataSave::Keep(TeachMgr::GetTeachItemTimes, TeachMgr::SaveTeachItemTimes);
 
 void TeachMgr::GetTeachItemTimes() {
     for (int step = 0; step < teachTimes.Count(); ++step)

@@ -1,4 +1,4 @@
-#include "core/ShowGiftBox.h"
+#include "shop/ShowGiftBox.h"
 
 #include "core/Texts.h"
 #include "engine/Numbers.h"

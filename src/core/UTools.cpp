@@ -1,4 +1,4 @@
-#include "framework/UTools.h"
+#include "core/UTools.h"
 
 BIND(UTools, Component) {}
 

@@ -1,4 +1,4 @@
-#include "world/MoveWithPlatform.h"
+#include "core/MoveWithPlatform.h"
 
 BIND(MoveWithPlatform, Component) {}
 

@@ -1,4 +1,4 @@
-#include "core/EnargyMgr.h"
+#include "shop/EnargyMgr.h"
 
 #include "core/ItemEnum.h"
 #include "core/Texts.h"
