@@ -72,5 +72,6 @@ enum class ItemEnum {
     神秘夺宝抽奖券 = 121,    // ticket for a special one
     幸运大转盘抽奖券 = 122,  // ticket for the wheel
     zazu合体 = 123,          // pack of all beasts
+    元 = 1000,               // money, paid to the store
     视频 = 1001,             // a video is watched for it
 };

@@ -13,15 +13,16 @@ BIND_ENUM(ItemEnum, NONE, Diamond, Coin, Physical, GameLevel, VIP1, VIP2, 犀犀
           Prop1_Card_Repair, Prop2_Card_CoinAdd, Prop3_Card_TimeAdd, Prop4_Card_DebrisAdd, 死亡复活,
           生命修复, 普通寻宝, 特殊寻宝, 幸运大转盘, Coin_10000, Coin_30000, 载具修复, 超级机甲合体,
           犀犀王大联盟, 犀犀王的礼物, 一键满级, Coin_60000, Coin_200000, Diamond_180, Diamond_360,
-          Gift_DLB, Gift_001, 普通寻宝抽奖券, 神秘夺宝抽奖券, 幸运大转盘抽奖券, zazu合体, 视频)
+          Gift_DLB, Gift_001, 普通寻宝抽奖券, 神秘夺宝抽奖券, 幸运大转盘抽奖券, zazu合体, 元, 视频)
 
 namespace {
 struct Range {
     RoleType roleType;
     int first, last;
+    int firstPiece;  // 0: there are none
 };
 constexpr Range ranges[] = {
-    {RoleType::T_Sheep, 10, 15}, {RoleType::T_Car, 20, 28}, {RoleType::T_Pet, 30, 35}};
+    {RoleType::T_Sheep, 10, 15, 60}, {RoleType::T_Car, 20, 28, 40}, {RoleType::T_Pet, 30, 35, 0}};
 }  // namespace
 
 int ItemID::GetRoleItemID(RoleType roleType, int roleI) {
@@ -37,4 +38,17 @@ Role ItemID::GetRole(int itemId) {
         if (itemId >= range.first && itemId <= range.last)
             return {range.roleType, itemId - range.first};
     return {};
+}
+
+ItemEnum ItemID::GetPiece(ItemEnum role) {
+    const auto [roleType, roleI] = GetRole(GetItemID(role));
+    const int first = ranges[static_cast<int>(roleType)].firstPiece;
+    return roleI < 0 || !first ? ItemEnum::NONE : static_cast<ItemEnum>(first + roleI);
+}
+
+bool ItemID::IsPiece(int itemId) {
+    return std::any_of(std::begin(ranges), std::end(ranges), [itemId](const Range& range) {
+        const int roleI = itemId - range.firstPiece;
+        return range.firstPiece && roleI >= 0 && roleI <= range.last - range.first;
+    });
 }

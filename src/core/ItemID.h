@@ -16,5 +16,8 @@ class ItemID {
     static int GetRoleItemID(RoleType roleType, int roleI);
     static ItemEnum GetRoleItemEnum(RoleType roleType, int roleI);
     static Role GetRole(int itemId);
+    // A vehicle's fragment, a driver's badge; pets have none.
+    static ItemEnum GetPiece(ItemEnum role);
+    static bool IsPiece(int itemId);
     static int GetRabbitItemID(int id) { return GetRoleItemID(RoleType::T_Pet, id); }
 };

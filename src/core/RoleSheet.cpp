@@ -1,6 +1,8 @@
 #include "core/RoleSheet.h"
 
 #include "core/ItemID.h"
+#include "core/UDataManager.h"
+#include "core/UDataRecords.h"
 #include "engine/sound/AudioClip.h"
 
 BIND(RoleSheet, Component) {
@@ -8,18 +10,34 @@ BIND(RoleSheet, Component) {
 }
 
 namespace {
-List<PictureBook::Figure> Pictures() {
-    List<PictureBook::Figure> pictures;
+// The item's name in the looks "RoleName0" and "RoleName1", before and after the advancement.
+void AddNames(PictureBook& book, const RoleData& role) {
+    const Ref<UDataItem> item =
+        UDataManager::GetValueById<UDataItem>(ItemID::GetItemID(role.itemEnum));
+    for (int i = 0; item && i < role.nameByLV.Count(); ++i) {
+        const std::string look = "RoleName" + std::to_string(i);
+        const auto found = std::find_if(book.sign.begin(), book.sign.end(),
+                                        [&](const auto& sign) { return sign.name == look; });
+        if (found == book.sign.end()) continue;
+        PictureBook::Sign name = *found;
+        name.name = role.nameByLV[i];
+        name.text = item->name;
+        book.sign.Add(std::move(name));
+    }
+}
+
+void AddPictures(PictureBook& book) {
     for (const RoleType roleType : {RoleType::T_Sheep, RoleType::T_Car, RoleType::T_Pet}) {
         for (const Ref<RoleSheet>& sheet : RoleSheet::All(roleType)) {
-            if (!sheet || sheet->PictureName().empty()) continue;
-            pictures.Add(sheet->picture);
-            pictures.Last().name = sheet->PictureName();
+            if (!sheet) continue;
+            AddNames(book, sheet->roster);
+            if (sheet->PictureName().empty()) continue;
+            book.figure.Add(sheet->picture);
+            book.figure.Last().name = sheet->PictureName();
         }
     }
-    return pictures;
 }
-const bool areInBook = (PictureBook::Include(Pictures), true);
+const bool areInBook = (PictureBook::Include(AddPictures), true);
 }  // namespace
 
 List<Ref<RoleSheet>> RoleSheet::All(RoleType roleType) {

@@ -34,7 +34,7 @@ const Row* FindOrFirst(const List<Row>& rows, Fits&& fits) {
 }
 }  // namespace
 
-// Roles bring their own pictures, framed by their grade.
+// Roles bring their own pictures, framed by their grade. Their pieces take the same frame.
 void Constant::OnCreate() {
     self = *this;
     for (const RoleType roleType : {RoleType::T_Sheep, RoleType::T_Car, RoleType::T_Pet}) {
@@ -45,7 +45,10 @@ void Constant::OnCreate() {
             if (!sheet) continue;
             const auto quality =
                 static_cast<QualityType>(1 + static_cast<int>(sheet->roster.starLv));
-            itemImgList.Add({sheet->roster.itemEnum, sheet->PictureName(), quality});
+            const ItemEnum item = sheet->roster.itemEnum;
+            itemImgList.Add({item, sheet->PictureName(), quality});
+            const ItemEnum piece = ItemID::GetPiece(item);
+            if (piece != ItemEnum::NONE) itemImgList.Add({piece, "", quality});
         }
     }
 }

@@ -6,7 +6,7 @@
 
 BIND_ENUM(FillWay, Right, Up, Around)
 BIND(Image, Widget) {
-    FIELDS(picture, fillAmount, fillWay);
+    FIELDS(picture, fillAmount, fillWay, align);
 }
 
 bool Image::IsWaiting() const {
@@ -20,7 +20,7 @@ void Image::Paint(ScreenPainter& painter) const {
     if (picture.empty()) return painter.Plain(colour);
     const PictureBook::Look look = PictureBook::Find(picture);
     if (look.panel) painter.Panel(*look.panel, colour);
-    if (look.sign) painter.Sign(*look.sign, look.letters, colour);
+    if (look.sign) painter.Sign(*look.sign, look.letters, colour, static_cast<float>(align) / 2);
     if (look.figure) painter.Figure(*look.figure, colour);
 }
 

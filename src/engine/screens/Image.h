@@ -13,6 +13,7 @@ class Image : public Widget {
     std::string picture;
     float fillAmount = 1;  // the share that is drawn
     FillWay fillWay = FillWay::Right;
+    Align align = Align::Centre;  // of a word that leaves room
 
     bool IsWaiting() const;
     void Paint(ScreenPainter& painter) const override;

@@ -15,18 +15,17 @@ BIND(PictureBook, Resource) {
     FIELDS(panel, sign, digits, figure);
 }
 
-static std::vector<std::function<List<PictureBook::Figure>()>>& Sources() {
-    static std::vector<std::function<List<PictureBook::Figure>()>> sources;
+static std::vector<std::function<void(PictureBook&)>>& Sources() {
+    static std::vector<std::function<void(PictureBook&)>> sources;
     return sources;
 }
 
-void PictureBook::Include(std::function<List<Figure>()> source) {
+void PictureBook::Include(std::function<void(PictureBook&)> source) {
     Sources().push_back(std::move(source));
 }
 
 void PictureBook::OnLoaded() {
-    for (const auto& source : Sources())
-        for (Figure& each : source()) figure.Add(std::move(each));
+    for (const auto& source : Sources()) source(*this);
     for (const Panel& each : panel) looks[each.name].panel = &each;
     const auto add = [this](const std::string& name, const Sign& look, const std::string& text) {
         looks[name] = {nullptr, &look, texts.emplace_back(Font::ToLetters(text)), nullptr};

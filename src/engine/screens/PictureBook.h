@@ -52,8 +52,8 @@ class PictureBook : public Resource {
     // An empty look, and a line in the log at the first time, for a name that is not in the book.
     static Look Find(const std::string& name);
     static bool Has(const std::string& name);
-    // Asked for more figures whenever the book is read.
-    static void Include(std::function<List<Figure>()> source);
+    // Adds its own pictures whenever the book is read.
+    static void Include(std::function<void(PictureBook&)> source);
 
     List<Panel> panel;
     List<Sign> sign, digits;

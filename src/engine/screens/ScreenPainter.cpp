@@ -62,16 +62,18 @@ void ScreenPainter::Panel(const PictureBook::Panel& look, Colour tint) {
     quad.shadow = look.shadow;
 }
 
-void ScreenPainter::Sign(const PictureBook::Sign& look, std::u32string_view letters, Colour tint) {
+void ScreenPainter::Sign(const PictureBook::Sign& look, std::u32string_view letters, Colour tint,
+                         float side) {
     if (letters.size() == 1) return OneLetter(look, letters[0], tint);
     float width = 2 * look.edge;
     for (const char32_t letter : letters) width += Font::Advance(letter);
     const Vector2 room = shown.high - shown.low;
     const float size = std::min(room.x / width, room.y / (1 + 2 * look.edge));
     const Vector2 corner{look.edge - width / 2, (Font::descent - Font::ascent) / 2};
+    const Vector2 shift{(room.x - width * size) * (side - 0.5f), 0};
     // All edges first, so that none lies over a neighbour.
     for (const bool isEdge : {true, false}) {
-        Vector2 pen = Middle({shown.low, shown.high}) + corner * size;
+        Vector2 pen = Middle({shown.low, shown.high}) + corner * size + shift;
         for (const char32_t letter : letters) {
             SignPart(look, letter, pen, size, tint, isEdge);
             pen.x += Font::Advance(letter) * size;

@@ -30,7 +30,9 @@ class ScreenPainter {
     void Begin(const Shown& shown);
     void Plain(Colour colour);
     void Panel(const PictureBook::Panel& look, Colour tint);
-    void Sign(const PictureBook::Sign& look, std::u32string_view letters, Colour tint);
+    // `side`: where a word stands, from 0 at the left to 1.
+    void Sign(const PictureBook::Sign& look, std::u32string_view letters, Colour tint,
+              float side = 0.5f);
     void Figure(const PictureBook::Figure& look, Colour tint);
     // Only this share of what is drawn next for it.
     void Fill(float amount, FillWay way);

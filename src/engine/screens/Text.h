@@ -9,7 +9,6 @@
 
 struct Writing;
 
-enum class Align { Left, Centre, Right };
 enum class VerticalAlign { Top, Middle, Bottom };
 
 class Text : public Widget {

@@ -6,6 +6,8 @@
 
 class ScreenPainter;
 
+enum class Align { Left, Centre, Right };
+
 class Widget : public Graphic {
   public:
     // Whether it catches fingers. What is closed to them lets them through to what lies behind.

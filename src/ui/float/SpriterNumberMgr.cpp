@@ -1,6 +1,7 @@
 #include "ui/float/SpriterNumberMgr.h"
 
 #include "engine/screens/Image.h"
+#include "engine/screens/Rect.h"
 
 BIND_ENUM(NumSpriteEnum, Yellow, Red, White, Green, CoinsNum, RMBNum, LevelNum, LvNum, HurtNum,
           PowerNum, RMB_YellowNum, HeartNum, BossHp, WaveNum, HitNum, TargetNum, ChapterNum,
@@ -30,10 +31,11 @@ void SpriterNumberMgr::SetImageNumber(int number, const List<Ref<Image>>& images
 }
 
 void SpriteNumber::OnCreate() {
-    if (object.ChildCount() == 0) return;
+    if (object.ChildCount() == 0 || places > 0) return;
     NumImage.Clear();
     for (const Ref<Object>& child : object.Children())
         if (const Ref<Image> slot = child->Get<Image>()) NumImage.Add(slot);
+    places = NumImage.Count();
 }
 
 void SpriteNumber::setNumber(int number) {
@@ -42,12 +44,29 @@ void SpriteNumber::setNumber(int number) {
     if (NumImage.IsEmpty()) OnCreate();
     if (NumImage.IsEmpty()) return;
     curnums = nums;
+    if (places > 1 && !beCell) MakeRoom(static_cast<int>(std::to_string(nums).size()));
     SpriterNumberMgr::SetImageNumber(nums, NumImage, color, beCell, beShowZero);
     CloseGap();
 }
 
+void SpriteNumber::MakeRoom(int digits) {
+    while (NumImage.Count() < digits)
+        NumImage.Add(Object::Copy(NumImage.Last()->object, object)->Get<Image>());
+    const float newShare =
+        static_cast<float>(places) / static_cast<float>(std::max(digits, places));
+    const float change = newShare / std::exchange(share, newShare);
+    if (change == 1) return;
+    const float first = NumImage[0]->object.LocalPosition().x,
+                step = (NumImage[1]->object.LocalPosition().x - first), left = first - step / 2;
+    for (int i = 0; i < NumImage.Count(); ++i) {
+        const Ref<Image>& slot = NumImage[i];
+        slot->object.SetLocalX(left + step * change * (static_cast<float>(i) + 0.5f));
+        if (const Ref<Rect> rect = slot->Get<Rect>()) rect->size = rect->size * change;
+    }
+}
+
 void SpriteNumber::CloseGap() {
-    const int empty = NumImage.Count() - static_cast<int>(std::to_string(nums).size());
+    const int empty = places - static_cast<int>(std::to_string(nums).size());
     const float way = stepToRight * static_cast<float>(std::max(empty, 0));
     object.SetLocalX(object.LocalPosition().x + way - std::exchange(moved, way));
 }

@@ -42,7 +42,8 @@ class SpriterNumberMgr {
     static std::string GetnumberSprite(NumSpriteEnum numSpriteEnum, int digit);
 };
 
-// Draws a whole number into the pictures below its object.
+// Draws a whole number into the pictures below its object. One that is too long for them gets more,
+// and all of them share the room of the first ones.
 class SpriteNumber : public Component {
   public:
     void setNumber(int number);
@@ -58,8 +59,11 @@ class SpriteNumber : public Component {
     int nums = 0;
 
   private:
+    void MakeRoom(int digits);
     void CloseGap();
 
+    int places = 0;   // in the file
+    float share = 1;  // that a digit has of its place
     int curnums = -1;
     float moved = 0;
 };
