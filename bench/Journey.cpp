@@ -2,7 +2,8 @@
 // from the program's real start, with real keys: the careless one drives and shoots and avoids
 // nothing, the careful one leaves what is announced, and uses skill and helpers. Both have the
 // jeep, with the upgrades that the coins so far have paid for. Who falls has lost. A "!" stands
-// behind each figure outside its range, and then the program fails.
+// behind each figure outside its range, and then the program fails. Below a chapter's drivers
+// stands what they have earned and bought before it.
 //
 // Numbers behind the command choose chapters, counted from 1. "seeds=2" plays fewer starts than
 // five, "jobs=1" fewer at a time than four. "plain" lets the careful driver try without upgrades,
@@ -45,6 +46,7 @@ struct Result {
     float time = 0, left = 1;  // seconds, and the share of the HP
     float loading = 0;         // seconds of work until the level begins
     bool isWon = false;
+    Purse purse;
 };
 
 // The share of the HP that is left. Who takes another vehicle on the way, or goes on above the
@@ -76,14 +78,14 @@ class Health {
 
 Result Play(int chapter, const Habits& habits, int seed, const Options& options) {
     const LevelRun run(seed);
-    if (!options.isPlain) Upgrades::BuyFor(chapter, options.car);
+    Result result;
+    if (!options.isPlain) result.purse = Upgrades::BuyFor(chapter, options.car);
     GameDataSave::AddPassChapterI(chapter + 1, true);
     const std::clock_t start = std::clock();
     LevelRun::StartLevel(chapter);
     Driver driver(habits, seed);
     Pilot pilot(habits.heedsSigns);
     Health health;
-    Result result;
     result.loading = static_cast<float>(std::clock() - start) / CLOCKS_PER_SEC;
     const Data& data = *Data::self;
     while (!data.isGameWin && result.left > 0 && result.time < longestLevel) {
@@ -198,6 +200,15 @@ class Table {
     void AddPlain(int chapter, const Sum& sum) {
         Print(chapter, careful, sum, true, true, chapter < firstWithUpgrades || IsLost(sum));
     }
+    // By the first start: the others differ by a few coins.
+    void AddPurse(const Purse& purse) {
+        std::fprintf(out,
+                     "         earned %d coins, %d diamonds; paid %d for repairs, %d for levels, "
+                     "%d diamonds for badges; vehicle %d, driver %d, pet %d\n",
+                     purse.coins, purse.diamonds, purse.repairs, purse.levels, purse.badges,
+                     purse.vehicle, purse.driver, purse.pet);
+        std::fflush(out);
+    }
     bool IsAsWanted() const { return isAsWanted; }
 
   private:
@@ -269,6 +280,7 @@ bool PlayAll(const Options& options, std::FILE* out) {
             table.AddCareless(chapter, Average(ofCareless));
             table.AddCareful(chapter, Average(ofCareful));
         }
+        if (!options.isPlain) table.AddPurse(ofCareful[0].purse);
     }
     return table.IsAsWanted();
 }

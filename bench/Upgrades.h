@@ -8,6 +8,14 @@
 #include "core/UDataSupport.h"
 #include "world/ChapterMgr.h"
 
+// What the chapters before this one have paid, and what became of it.
+struct Purse {
+    int coins = 0, diamonds = 0;
+    int repairs = 0, levels = 0;           // coins that were spent on them
+    int badges = 0;                        // the diamonds that they cost
+    int vehicle = 0, driver = 0, pet = 0;  // their levels
+};
+
 // Spends what the chapters before this one pay, in the order in which they pay it. Each time the
 // vehicle is mended first. Then whatever is cheapest of driver, vehicle and pet is raised by a
 // level, until nothing is left that the coins would pay for: so all three grow together, as prices
@@ -15,31 +23,47 @@
 class Upgrades {
   public:
     // Another vehicle than the jeep is a present, and raised in its place.
-    static void BuyFor(int chapter, int car) {
+    static Purse BuyFor(int chapter, int car) {
+        Purse purse;
         GameDataSave::ReadGameData();
         RoleDataConfig::self->PrepareRows();
         if (!GameDataSave::BeHas(RoleType::T_Car, car)) GameDataSave::BuyRole(RoleType::T_Car, car);
         Data::self->curCarI = car;
         for (int won = 0; won < chapter; ++won) {
-            UDataSupport::Instance->AddCoin(ChapterMgr::self->getChapterRewardCoins(won));
+            const int coins = ChapterMgr::self->getChapterRewardCoins(won);
+            UDataSupport::Instance->AddCoin(coins);
+            purse.coins += coins;
             const GameItemData pieces = ChapterMgr::self->getChapterRewardDebris(won);
             if (pieces.itemNum > 0)
                 UDataSupport::Instance->AddItemCount(ItemID::GetItemID(pieces.itemEnum),
                                                      pieces.itemNum);
-            UDataSupport::Instance->AddDiamond(ChapterMgr::self->getChapterRewardDiamond(won));
+            const int diamonds = ChapterMgr::self->getChapterRewardDiamond(won);
+            UDataSupport::Instance->AddDiamond(diamonds);
+            purse.diamonds += diamonds;
             GameDataSave::AddPassChapterI(won + 2, true);
+            const int earned = Count(ItemEnum::Coin);
             Pay(*RoleDataConfig::self->getRepairCost(usualWear, RoleType::T_Car));
+            const int mended = Count(ItemEnum::Coin);
             while (RaiseCheapest()) {
             }
+            purse.repairs += earned - mended;
+            purse.levels += mended - Count(ItemEnum::Coin);
         }
+        purse.badges = purse.diamonds - Count(ItemEnum::Diamond);
+        purse.vehicle = GameDataSave::GetLevel(RoleType::T_Car, car);
+        purse.driver = GameDataSave::GetLevel(RoleType::T_Sheep, 0);
+        purse.pet = GameDataSave::GetLevel(RoleType::T_Pet, 0);
+        return purse;
     }
 
   private:
     static constexpr int usualWear = 50;  // percent of the HP that a level leaves
 
+    static int Count(ItemEnum item) {
+        return UDataSupport::Instance->GetItemCount(ItemID::GetItemID(item));
+    }
     static bool CanPay(const CostDatas& price) {
-        return UDataSupport::Instance->GetItemCount(ItemID::GetItemID(price.costItemEnum)) >=
-               price.costNum;
+        return Count(price.costItemEnum) >= price.costNum;
     }
     static void Pay(const CostDatas& price) {
         UDataSupport::Instance->UseItemCount(ItemID::GetItemID(price.costItemEnum), price.costNum);
@@ -48,7 +72,7 @@ class Upgrades {
     static void BuyMissingPieces(const CostDatas& price) {
         const int item = ItemID::GetItemID(price.costItemEnum);
         if (price.costItemEnum == ItemEnum::Coin) return;
-        const int missing = price.costNum - UDataSupport::Instance->GetItemCount(item);
+        const int missing = price.costNum - Count(price.costItemEnum);
         for (int i = 0; i < missing; ++i) Data::self->SetBuyDebrisOrDeage(item, 1, nullptr);
     }
     static bool RaiseCheapest() {

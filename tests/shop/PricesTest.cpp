@@ -77,6 +77,7 @@ TEST(Prices, EveryRowOfTheGameCanBeSoldAndGranted) {
         const UPayItem* const entry = UPay::GetPayConfigItem(coin, offer.buyNums, 购买, true);
         ASSERT_TRUE(entry);
         EXPECT_EQ(entry->priceInDiamond, offer.costNum);
+        EXPECT_EQ(entry->GetRewards()[0].count, offer.buyNums);
     }
 }
 
