@@ -86,6 +86,8 @@ class Data : public Component {
     int GetRoleILock(RoleType roleType) const;
     int GetBestRole(RoleType roleType) const { return GetRoleILock(roleType); }
     void SetBuyDebrisOrDeage(int itemID, int count, Action successAction);
+    // The pack that is offered to who has too little of this currency.
+    static int GetPayChargeID(int payItemID, int needNum);
 
     // Tells the top bar and others that counts below id 100 have changed.
     using ItemChange = std::function<void()>;

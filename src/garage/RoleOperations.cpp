@@ -221,3 +221,11 @@ void Data::SetBuyDebrisOrDeage(int itemID, int count, Action successAction) {
     Call(successAction);
     LogSpend(price.costNum, price.costItemEnum, UPayReason::购买物品, itemID, count);
 }
+
+int Data::GetPayChargeID(int payItemID, int needNum) {
+    constexpr int mostForSmallPack = 59999;
+    if (payItemID == ItemID::GetItemID(ItemEnum::Diamond))
+        return ItemID::GetItemID(ItemEnum::Diamond_180);
+    return ItemID::GetItemID(needNum > mostForSmallPack ? ItemEnum::Coin_200000
+                                                        : ItemEnum::Coin_60000);
+}

@@ -1,11 +1,15 @@
-// Stands in for the phone's store, which the game calls as the class "Store". It keeps its own book
-// of what was paid, until the game says that the player has it.
+#include "shop/LocalStore.h"
+
 #include <nlohmann/json.hpp>
 
 #include "engine/JsonExtension.h"
 #include "engine/Settings.h"
 #include "platform/NativeSide.h"
 #include "shop/PurchaseSheet.h"
+
+BIND_RECORD(LocalStore) {
+    FIELDS(isSilent);
+}
 
 using Json = nlohmann::json;
 using Arguments = NativeSide::Arguments;
@@ -23,6 +27,7 @@ void WriteBook(const Json& book) {
 }
 
 void Tell(const std::string& listener, const std::string& order, int charge, bool isPaid) {
+    if (LocalStore::isSilent) return;
     const Json answer{{"order", order}, {"charge", charge}, {"paid", isPaid}};
     NativeSide::SendMessage(listener, "OnPaid", answer.dump());
 }
@@ -61,8 +66,10 @@ std::string TellAgain(const Arguments& arguments) {
 [[maybe_unused]] const bool isThere = NativeSide::Register(
     "Store", {{"ask", Ask},
               {"finish", Finish},
+              {"giveBack", Finish},  // no money was spent
               {"tellAgain", TellAgain},
               {"isPaid", [](const Arguments& arguments) {
-                   return std::string(ReadBook().contains(arguments.Text(0)) ? "1" : "0");
+                   const bool isPaid = ReadBook().contains(arguments.Text(0));
+                   return std::string(isPaid && !LocalStore::isSilent ? "1" : "0");
                }}});
 }  // namespace

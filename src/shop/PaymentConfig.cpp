@@ -1,6 +1,7 @@
 #include "shop/PaymentConfig.h"
 
 #include "core/GameDataSave.h"
+#include "core/ItemID.h"
 #include "core/UDataSupport.h"
 #include "menus/PanelVip.h"
 #include "shop/EnargyMgr.h"
@@ -84,6 +85,26 @@ List<PaymentData> PaymentConfig::GetPayItem(int itemId, int count, UDealPayReaso
         if (const PaymentData data = GetPayItem(*entry, way); data.payType != UPayType::无)
             ways.Add(data);
     return ways;
+}
+
+bool PaymentConfig::IsHeld(int itemId) {
+    switch (static_cast<ItemEnum>(itemId)) {
+        case ItemEnum::VIP1:
+            return PanelVip::beBuyVip1;
+        case ItemEnum::VIP2:
+            return PanelVip::beBuyVip2;
+        case ItemEnum::超级机甲合体:
+            return PanelGiftCarAll::CheckBuy();
+        case ItemEnum::犀犀王大联盟:
+            return PanelGiftRoleAll::CheckBuy();
+        case ItemEnum::zazu合体:
+            return PanelGiftDinosaurAll::CheckBuy();
+        case ItemEnum::犀犀王的礼物:
+        case ItemEnum::Gift_001:
+            return GameDataSave::BeHas(itemId);
+        default:
+            return ItemID::GetRole(itemId).roleI >= 0 && GameDataSave::BeHas(itemId);
+    }
 }
 
 void PaymentConfig::GetItemGift(int itemId, int count, bool buy) {

@@ -22,6 +22,8 @@ class PaymentConfig {
     // Every way, diamonds and coins first; none when the table has no price for exactly this count.
     static List<PaymentData> GetPayItem(int itemId, int count, UDealPayReason reason);
 
+    // Of a pack, VIP tier or role that the player has, nothing more would come.
+    static bool IsHeld(int itemId);
     // Grants what a bought item stands for. Packs of coins and diamonds hold nothing more with buy:
     // the price table has brought it already.
     static void GetItemGift(int itemId, int count, bool buy);

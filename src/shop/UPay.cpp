@@ -8,11 +8,13 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
+#include "core/RoleDataConfig.h"
 #include "core/UPlayerUtils.h"
 #include "core/USDKDataSupport.h"
 #include "engine/JsonExtension.h"
 #include "engine/Settings.h"
 #include "platform/NativeSide.h"
+#include "platform/PhoneScreen.h"
 #include "platform/USDKUtils.h"
 #include "shop/PaymentConfig.h"
 #include "shop/UPaymentConfigManager.h"
@@ -59,6 +61,11 @@ void CountMoney(int chargeId) {
 
 NativeClass Store() {
     return NativeClass::Find("Store");
+}
+
+auto Find(auto& orders, const std::string& id) {
+    return std::find_if(orders.begin(), orders.end(),
+                        [&id](const auto& each) { return each.id == id; });
 }
 }  // namespace
 
@@ -121,11 +128,19 @@ void UPay::BuyTopLevel(int roleItem, Result result) {
         std::move(result));
 }
 
+bool UPay::IsOfUse(const Order& order) {
+    if (order.itemId != topLevel) return !PaymentConfig::IsHeld(order.itemId);
+    const Role role = ItemID::GetRole(order.forRole);
+    return role.roleI >= 0 && GameDataSave::BeHas(order.forRole) &&
+           GameDataSave::GetLevel(role.roleType, role.roleI) <
+               RoleDataConfig::self->GetRoleMaxLevel(role.roleType, role.roleI);
+}
+
 void UPay::Ask(Order order, Result result) {
     if (!USDKUtils::isPurchasing && IsAsking()) End(false);  // its answer could not be read
     const auto charge = UPaymentConfigManager::charges.find(order.chargeId);
-    const bool isForSale = order.chargeId > 0 && charge != UPaymentConfigManager::charges.end() &&
-                           (order.itemId != topLevel || order.forRole > 0);
+    const bool isForSale =
+        order.chargeId > 0 && charge != UPaymentConfigManager::charges.end() && IsOfUse(order);
     if (USDKUtils::isPurchasing || !isForSale || !Store()) {
         PanelShowTips::Say("现在不能购买，请稍后再试！");
         // In a later frame, as every answer.
@@ -137,6 +152,9 @@ void UPay::Ask(Order order, Result result) {
     order.id = NewOrderId();
     List<Order> orders = ReadOrders();
     orders.Add(order);
+    // Some are never answered, and nobody waits for them for ever.
+    constexpr int mostOrders = 50;
+    if (orders.Count() > mostOrders) orders.erase(orders.begin());
     WriteOrders(orders);
     current = order.id;
     currentResult = std::move(result);
@@ -157,12 +175,24 @@ void UPay::End(bool isBought) {
     if (const Result result = std::exchange(currentResult, nullptr)) result(isBought);
 }
 
+void UPay::StopWaiting() {
+    if (!IsAsking() || PhoneScreen::IsOneOpen()) return;  // the store's own screen has an answer
+    const std::string id = current;
+    List<Order> orders = ReadOrders();
+    const auto order = Find(orders, id);
+    if (order != orders.end() && Store().CallForBool("isPaid", id)) Settle(*order, orders);
+    if (id == current) End(false);
+}
+
+void UPay::OnProgramPause(bool isPaused) {
+    if (!isPaused) StopWaiting();
+}
+
 void UPay::OnPaid(std::string data) {
     const Json answer = JsonExtension::Parse(data);
     const std::string id = JsonExtension::optString(answer, "order");
     List<Order> orders = ReadOrders();
-    const auto order = std::find_if(orders.begin(), orders.end(),
-                                    [&id](const Order& each) { return each.id == id; });
+    const auto order = Find(orders, id);
     if (order == orders.end() || order->chargeId != JsonExtension::optInt(answer, "charge", 0)) {
         Log::Warning("the store speaks of a purchase that nobody has asked for");
         if (!USDKUtils::isPurchasing || (!id.empty() && id != current)) return;
@@ -171,18 +201,32 @@ void UPay::OnPaid(std::string data) {
         return;
     }
     if (JsonExtension::optString(answer, "paid") == "true") {
-        const auto grant = [&] { Grant(*order, orders); };
-        if (!order->isGranted && !Guard(grant, [] { return std::string("a purchase"); })) {
-            if (id == current) End(false);
-            return;
-        }
-        // On disk by now. Only then may the store forget that it was paid.
-        Store().Call("finish", id);
-        Forget(id);
+        Settle(*order, orders);
     } else if (!order->isGranted) {
         Forget(id);
         if (id == current) End(false);
     }
+}
+
+void UPay::Settle(Order& order, List<Order>& orders) {
+    const std::string id = order.id;
+    if (!order.isGranted && !IsOfUse(order)) {
+        // Paid twice, or it came in another way meanwhile.
+        Store().Call("giveBack", id);
+        Forget(id);
+        PanelShowTips::Say("您已经拥有" + UDataSupport::Instance->GetItemName(order.itemId) +
+                           "，付款将退回！");
+        if (id == current) End(false);
+        return;
+    }
+    const auto grant = [&] { Grant(order, orders); };
+    if (!order.isGranted && !Guard(grant, [] { return std::string("a purchase"); })) {
+        if (id == current) End(false);
+        return;
+    }
+    // On disk by now. Only then may the store forget that it was paid.
+    Store().Call("finish", id);
+    Forget(id);
 }
 
 // All of it, with the note that it was done, is stored at once.
@@ -223,13 +267,6 @@ void UPay::GrantContents(const Order& order) {
 }
 
 void UPay::SettleOldOrders() {
-    const NativeClass store = Store();
-    List<Order> orders = ReadOrders();
-    if (!store || orders.IsEmpty()) return;
-    // What the store does not know as paid never was.
-    std::erase_if(orders, [this, &store](const Order& order) {
-        return order.id != current && !store.CallForBool("isPaid", order.id);
-    });
-    WriteOrders(orders);
-    if (!orders.IsEmpty()) store.Call("tellAgain", object.name);
+    // What the store does not know as paid yet may still be on its way.
+    if (!ReadOrders().IsEmpty()) Store().Call("tellAgain", object.name);
 }

@@ -16,8 +16,9 @@ class UPay : public Component {
     static const UPayItem* GetPayConfigItem(int itemId, int count, UDealPayReason reason,
                                             bool forceMath);
 
-    // Asks the player to pay. What the price table promises has been granted when the result comes;
-    // the caller grants what else is in the item. Without a caller PaymentConfig does.
+    // Asks the player to pay; not for what he has already. What the price table promises has been
+    // granted when the result comes; the caller grants what else is in the item. Without a caller
+    // PaymentConfig does.
     void Buy(int itemId, int count, Result result);
     void Buy(int itemId, const UPayItem& entry, Result result) {
         Ask({"", itemId, entry.count, entry.chargeId, static_cast<UDealPayReason>(entry.isBuy)},
@@ -27,6 +28,9 @@ class UPay : public Component {
     void BuyTopLevel(int roleItem, Result result);
     void BuyOne(ItemEnum item);  // for buttons and scripts
     bool IsAsking() const { return !current.empty(); }
+    // For who has waited long enough for the store. Without a payment the answer is "not bought";
+    // one that comes later is still granted.
+    void StopWaiting();
     static float PaidToday();
     static float PaidInAll();
     // Grants what was paid for when the program had to end. Needs the player's progress.
@@ -37,6 +41,7 @@ class UPay : public Component {
     void OnPaid(std::string data);
 
     void OnCreate() override;
+    void OnProgramPause(bool isPaused) override;
 
   private:
     struct Order {
@@ -49,7 +54,9 @@ class UPay : public Component {
     static List<Order> ReadOrders();
     static void WriteOrders(const List<Order>& orders);
     static void Forget(const std::string& id);
+    static bool IsOfUse(const Order& order);
     void Ask(Order order, Result result);
+    void Settle(Order& order, List<Order>& orders);
     void Grant(Order& order, List<Order>& orders);
     static void GrantContents(const Order& order);
     static void SetPurchasing(bool isPurchasing);

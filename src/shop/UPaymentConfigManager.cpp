@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/AtWorldsEnd.h"
 #include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 #include "platform/USDKManager.h"
@@ -14,6 +15,16 @@ std::map<int, UChargeItem> UPaymentConfigManager::charges;
 std::map<int, UPayItem> UPaymentConfigManager::_payItems;
 
 namespace {
+bool isLoaded = false;
+
+// The next start may be one for another store.
+[[maybe_unused]] const bool isForgotten = AtWorldsEnd([] {
+    isLoaded = false;
+    UPaymentConfigManager::configs.clear();
+    UPaymentConfigManager::charges.clear();
+    UPaymentConfigManager::_payItems.clear();
+});
+
 template <class Row, class Read>
 void ReadRows(const Json& json, const char* name, List<Row>& rows, const Read& read) {
     const Json* const array = JsonExtension::optArray(json, name);
@@ -56,12 +67,14 @@ std::string UPaymentConfigManager::ReadTable() {
 }
 
 void UPaymentConfigManager::Initialize() {
+    if (isLoaded) return;
     Log::Info("Initialize");
     UPayConfigs table;
     if (!Parse(ReadTable(), table)) {
         Log::Error("计费表加载失败，请检查配置文件(CFG//UDatapayConfig)是否存在或者是否有效");
         return;
     }
+    isLoaded = true;
     // First: the rows take their prices in money from them.
     for (const UChargeItem& charge : table.charges) charges[charge.cId] = charge;
     for (UPayConfigItem& row : table.items) {

@@ -7,6 +7,7 @@
 
 class UPaymentConfigManager {
   public:
+    // Once for the whole run: screens keep pointers to their prices.
     static void Initialize();
     // False when the text is no JSON object.
     static bool Parse(const std::string& content, UPayConfigs& configs);

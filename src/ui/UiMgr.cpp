@@ -13,6 +13,7 @@
 #include "platform/InitSet.h"
 #include "platform/USDKUtils.h"
 #include "player/Player.h"
+#include "shop/UPay.h"
 #include "ui/float/PanelShowTips.h"
 #include "ui/hud/ControlShowNum.h"
 #include "ui/hud/GamePanel.h"
@@ -109,8 +110,11 @@ void UiMgr::OnFrame() {
 }
 
 void UiMgr::CheckBackKey() {
-    const bool isBlocked = USDKUtils::isPurchasing || PanelTeach::bePanelActive() ||
-                           PanelUserPrivacy::bePanelActive() ||
+    if (USDKUtils::isPurchasing) {
+        if (UPay::self) UPay::self->StopWaiting();
+        return;
+    }
+    const bool isBlocked = PanelTeach::bePanelActive() || PanelUserPrivacy::bePanelActive() ||
                            (panelLoading && panelLoading->object.IsActive()) ||
                            Data::self->BeBtnDisable();
     if (isBlocked || PanelAction.IsEmpty()) return;

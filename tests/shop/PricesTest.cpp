@@ -103,3 +103,29 @@ TEST(Prices, WhatWasBoughtIsGrantedOnce) {
     EXPECT_EQ(PaymentConfig::GetItemBuyBack(12, 1), "朵可");
     EXPECT_EQ(PaymentConfig::GetItemBuyBack(12, 1), "");
 }
+
+TEST(Prices, WhoIsShortIsOfferedAPackThatHoldsWhatItSays) {
+    const GameWorld world;
+    UPaymentConfigManager::Initialize();
+    struct Case {
+        int currency, missing, pack;
+        float money;
+        int amount;
+    };
+    for (const Case& each : {Case{1, 99999, 116, 2, 180}, Case{coin, 59999, 114, 6, 60000},
+                             Case{coin, 60000, 115, 18, 200000}}) {
+        EXPECT_EQ(Data::GetPayChargeID(each.currency, each.missing), each.pack);
+        const UPayItem* const entry = UPay::GetPayConfigItem(each.pack, 1, 购买, true);
+        ASSERT_TRUE(entry);
+        const PaymentData price = PaymentConfig::GetPayItem(*entry, UPayType::无);
+        EXPECT_EQ(price.payItemId, 1000);
+        EXPECT_EQ(price.payPrice, each.money);
+        EXPECT_EQ(entry->GetRewards()[0].itemId, each.currency);
+        EXPECT_EQ(entry->GetRewards()[0].count, each.amount);
+    }
+    const UPayItem* const largest = UPay::GetPayConfigItem(117, 1, 购买, true);
+    EXPECT_EQ(largest->priceInRMB, 12);
+    EXPECT_EQ(largest->GetRewards()[0].count, 360);
+    UPaymentConfigManager::Initialize();
+    EXPECT_EQ(UPay::GetPayConfigItem(117, 1, 购买, true), largest) << "screens keep it";
+}

@@ -6,6 +6,8 @@
 #include "core/GameWorld.h"
 #include "core/RoleDataConfig.h"
 #include "core/UPlayerUtils.h"
+#include "engine/World.h"
+#include "shop/LocalStore.h"
 #include "shop/PurchaseSheet.h"
 #include "shop/UPaymentConfigManager.h"
 
@@ -40,13 +42,113 @@ TEST(UPay, OnlyTheRightAnswerPaysAndOnlyOnce) {
 TEST(UPay, WhatIsNotForSaleIsRefusedInALaterFrame) {
     GameWorld world;
     UPaymentConfigManager::Initialize();
+    GameDataSave::ReadGameData();
     int refused = 0;
-    for (const int item : {70, 999}) {
-        UPay::self->Buy(item, 1, [&refused](bool isBought) { refused += !isBought; });
-        EXPECT_EQ(refused, 0);
+    const UPay::Result count = [&refused](bool isBought) { refused += !isBought; };
+    const auto expectRefusal = [&](int item) {
+        EXPECT_FALSE(UPay::self->IsAsking()) << item;
+        EXPECT_EQ(refused, 0) << item;
         world.Frames();
-        EXPECT_EQ(std::exchange(refused, 0), 1);
+        EXPECT_EQ(std::exchange(refused, 0), 1) << item;
+    };
+    for (const int item : {70, 999}) {
+        UPay::self->Buy(item, 1, count);
+        expectRefusal(item);
     }
+    UPayItem price;
+    price.count = price.isBuy = 1;
+    price.chargeId = 3;
+    for (const int item : {13, 21, 33, 6, 7, 110, 111, 112, 119, 123}) {
+        UPay::self->Buy(item, price, nullptr);
+        ASSERT_TRUE(UPay::self->IsAsking()) << item;
+        World::FindFirst<PurchaseSheet>()->BtnBuy();
+        world.Seconds(0.5f);
+        EXPECT_EQ(world.Count(static_cast<ItemEnum>(item)), 1);
+        UPay::self->Buy(item, price, count);
+        expectRefusal(item);
+    }
+    constexpr int jeep = 20, notOwned = 34;
+    Data::self->UPRoleLv(RoleType::T_Car, 0, true);
+    for (const int role : {jeep, notOwned, 70}) {
+        UPay::self->BuyTopLevel(role, count);
+        expectRefusal(role);
+    }
+}
+
+namespace {
+class SilentStoreTest : public testing::Test {
+  protected:
+    SilentStoreTest() {
+        UPaymentConfigManager::Initialize();
+        GameDataSave::ReadGameData();
+        LocalStore::isSilent = true;
+    }
+    ~SilentStoreTest() { LocalStore::isSilent = false; }
+
+    void PayFor(int item) {
+        UPay::self->Buy(item, 1, [this](bool isBought) { ends += isBought ? '+' : '-'; });
+        World::FindFirst<PurchaseSheet>()->BtnBuy();
+        world.Seconds(0.5f);
+    }
+    void ReturnToTheGame() {
+        World::SetProgramPaused(true);
+        World::SetProgramPaused(false);
+    }
+    void StartAgain() {
+        world.Restart();
+        GameDataSave::ReadGameData();
+        world.Frames(3);
+    }
+
+    GameWorld world;
+    std::string ends;
+};
+}  // namespace
+
+TEST_F(SilentStoreTest, ItsPaymentsComeOnceHoweverLate) {
+    PayFor(116);
+    EXPECT_EQ(ends, "");
+    UPay::self->StopWaiting();
+    EXPECT_EQ(ends, "-");
+    PayFor(114);
+    ReturnToTheGame();
+    EXPECT_EQ(ends, "--");
+    StartAgain();  // it still says nothing
+    EXPECT_EQ(world.Count(ItemEnum::Diamond) + world.Count(ItemEnum::Coin), 0);
+    LocalStore::isSilent = false;
+    for (int times = 0; times < 2; ++times) {
+        StartAgain();
+        EXPECT_EQ(world.Count(ItemEnum::Diamond), 180);
+        EXPECT_EQ(world.Count(ItemEnum::Coin), 60000);
+    }
+    EXPECT_EQ(ends, "--");
+    EXPECT_EQ(UPlayerUtils::GetString("UPay_Orders", ""), "[]");
+}
+
+TEST_F(SilentStoreTest, WhoComesBackFromPayingGetsIt) {
+    UPay::self->Buy(116, 1, [this](bool isBought) { ends += isBought ? '+' : '-'; });
+    ReturnToTheGame();
+    EXPECT_EQ(ends, "") << "the sheet is still open";
+    World::FindFirst<PurchaseSheet>()->BtnBuy();
+    world.Seconds(0.5f);
+    LocalStore::isSilent = false;
+    ReturnToTheGame();
+    EXPECT_EQ(ends, "+");
+    StartAgain();
+    EXPECT_EQ(world.Count(ItemEnum::Diamond), 180);
+}
+
+TEST_F(SilentStoreTest, APackThatWasPaidTwiceIsPaidBackOnce) {
+    for (int times = 0; times < 2; ++times) {
+        PayFor(6);
+        UPay::self->StopWaiting();
+    }
+    LocalStore::isSilent = false;
+    StartAgain();
+    EXPECT_EQ(world.Count(ItemEnum::VIP1), 1);
+    EXPECT_EQ(world.Count(ItemEnum::Diamond), 30);
+    EXPECT_EQ(UPay::PaidInAll(), 18);
+    EXPECT_EQ(Settings::GetText("store_paid", ""), "{}");
 }
 
 TEST(UPay, GrantsTheEntryThatWasPaidFor) {
@@ -94,6 +196,7 @@ TEST(UPay, AnAnswerThatCantBeReadEndsNoTrade) {
 TEST(UPay, ATopLevelReachesItsRoleAlsoAtTheNextStart) {
     GameWorld world;
     UPaymentConfigManager::Initialize();
+    GameDataSave::ReadGameData();
     UPay::self->BuyTopLevel(20, nullptr);
     World::FindFirst<PurchaseSheet>()->BtnBuy();
     EXPECT_EQ(GameDataSave::GetLevel(RoleType::T_Car, 0), 0);

@@ -1,0 +1,43 @@
+// Opens when coins or diamonds are short: it offers a pack of them for money, or some for a video.
+// Whoever opens it is told whether the player has bought. Till does so for most.
+#pragma once
+
+#include <functional>
+
+#include "ui/PanelBase.h"
+
+class Image;
+class ShowCostBtn;
+class Text;
+
+enum class UPayResultCode { 计费成功 = 1, 计费失败 = 4 };
+
+class PanelRMBTips : public Panel<PanelRMBTips> {
+  public:
+    static constexpr const char* panelName = "PanelRMBTips";
+    using Result = std::function<void(UPayResultCode)>;
+
+    // The pack's item and what the player wanted to buy. Each layer has a prompt of its own. Where
+    // videos stand for money and there is none, he is only told so, and nobody answers.
+    static void OpenPanel(int itemId, int forItemId, Result buyBackResult, int layerId);
+    void BtnBuy();
+    void BtnVideo();
+    void BtnBack() override { Close(UPayResultCode::计费失败); }
+
+    Ref<Text> title, promptText;
+    Ref<Image> picture;
+    Ref<Text> count;
+    Ref<ShowCostBtn> btnBuy, btnVideo;
+
+  private:
+    void Open();
+    void ShowWords();
+    int FreeNums() const;  // what a video brings
+    void Close(UPayResultCode code);
+
+    int buyItemId = 0, forItemId = 0, layerId = 1;
+    Result buyBackResult;
+    float costNums = 0;
+    int buyNums = 0;
+    bool beBuyDiamond = false;
+};
