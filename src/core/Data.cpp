@@ -58,6 +58,7 @@ static const bool isReset = (Scenes::OnChange(ResetLevelOfGame), true);
 
 void Data::OnCreate() {
     self = *this;
+    ChapterMaxNum = CountChapters();
     chapterStars.assign(static_cast<size_t>(ChapterMaxNum), 0);
     object.KeepAcrossScenes();
     PlayerPropertys = RoleSheet::Column(RoleType::T_Sheep, &RoleSheet::tuning);

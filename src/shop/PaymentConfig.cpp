@@ -104,10 +104,7 @@ std::string PaymentConfig::GetItemBuyBack(int itemId, int num) {
         EnargyMgr::self->AddEnargy(num);
         return "体力X" + std::to_string(num);
     }
-    if (GrantPack(itemId)) {
-        if (itemId == static_cast<int>(ItemEnum::VIP1)) return "黄金VIP";
-        return itemId == static_cast<int>(ItemEnum::VIP2) ? "钻石VIP" : name;
-    }
+    if (GrantPack(itemId)) return name;
     if (IsSoldRole(itemId)) return GrantRole(itemId) ? name : "";
     UDataSupport::Instance->AddItemCount(itemId, num);
     return name + "X" + std::to_string(num);
