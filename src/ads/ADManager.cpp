@@ -2,6 +2,7 @@
 
 #include "ads/IPlat.h"
 #include "ads/Push.h"
+#include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
 #include "core/Notices.h"
@@ -42,7 +43,6 @@ constexpr const char* giftKey = "AD_bePushGiftYSQ";
 // Of the video that is being watched: its row, and what else it brings.
 constexpr const char *underWayKey = "AD_WatchingRow", *owedKey = "AD_WatchingOwed";
 constexpr int noRow = -1;
-constexpr int levelCount = 25;
 
 // Those whose free upgrades by video are counted.
 constexpr int roleFreeUpgrades[] = {20, 21, 22, 23, 24, 25, 26, 27, 28, 10,
@@ -92,7 +92,8 @@ void ADManager::RestartData() {
     for (int row = 0; row < watchVideoConfig.Count(); ++row) SetShowTimes(row, 0);
     beMemberPropertyDouble = false;
     UPlayerUtils::Save(doublePropertyKey, 0);
-    for (int level = 0; level < levelCount; ++level) UPlayerUtils::Save(DoubleKey(level), 0);
+    for (int level = 0; level < Data::self->ChapterMaxNum; ++level)
+        UPlayerUtils::Save(DoubleKey(level), 0);
 }
 
 int ADManager::FindRow(WatchVideoType type) const {

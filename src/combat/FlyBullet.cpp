@@ -8,36 +8,20 @@
 #include "enemies/land/EnemyDashRoar.h"
 #include "engine/Clock.h"
 #include "engine/physics/Collider.h"
-#include "engine/physics/Physics.h"
 #include "player/Player.h"
-#include "world/CameraMgr.h"
 
-BIND(FlyBullet, Component) {
-    FIELDS(selfType, isAutoDestroy, autoDestroyDelayTime, Damage, DamageAddWithLevel);
-    FIELDS(moveSpeed, acceleration, spriteTF);
-    FIELDS(destroyEffectObj, hitBiontEffectObj, bornAC, hitBiontAC);
-    FIELDS(curAttack, isCirticl);
+BIND(FlyBullet, AimedShot) {
+    FIELDS(selfType, moveSpeed, acceleration, spriteTF, hitBiontEffectObj);
 }
 BIND(FlyBullet0, FlyBullet) {}
 BIND(FlyBullet1, FlyBullet) {
     FIELDS(a, b, c, d, isPositive, isLookAt);
 }
 
-namespace {
-// How far before a target's aim point a shot has arrived.
-constexpr float arrivalOfHeroShot = 5, arrivalOfSupportShot = 3;
-}  // namespace
-
-void FlyBullet::OnFirstFrame() {
-    const Data& data = *Data::self;
-    curLayMask = selfType == SelfType::Enemy ? data.RabbitLayerMask | data.playerLayerMask
-                                             : data.enemyLayerMask;
-}
-
 void FlyBullet::OnShow() {
+    AimedShot::OnShow();
     HitTargetBiont = nullptr;
     curMoveSpeed = moveSpeed;
-    curAutoDestroyDelayTime = Clock::time + autoDestroyDelayTime;
     RollAttack();
     SoundEffectMgr::self->SetPlayEffectAC(bornAC);
 }
@@ -67,38 +51,8 @@ void FlyBullet::RollAttack() {
     }
 }
 
-bool FlyBullet::IsExpired() const {
-    return curAutoDestroyDelayTime <= Clock::time;
-}
-
 bool FlyBullet::IsOrphan() const {
     return IsOfHero() && !Data::self->CurPlayer;
-}
-
-bool FlyBullet::IsFront() {
-    return selfType == SelfType::Player && Data::self->CurPlayer->IsTargetBeside();
-}
-
-void FlyBullet::Hit(Biont& biont) const {
-    biont.SetReceiveAttack(curAttack, Vector3::zero, isCirticl, HurtType::Red, 0, false);
-}
-
-bool FlyBullet::HitAhead() {
-    const RayHit hit = Physics::Ray(object.Position(), object.Forward(),
-                                    curMoveSpeed * Clock::deltaTime, curLayMask);
-    if (!hit) return false;
-    if (const Ref<Biont> biont = hit.object->Get<Biont>()) Hit(*biont);
-    return true;
-}
-
-bool FlyBullet::CanBeHit(const Ref<Biont>& biont) {
-    return biont && !biont->isDead && !biont->BeInvincible && biont->GetBeInCamera();
-}
-
-Ref<Biont> FlyBullet::TouchedEnemy(const Object& other) const {
-    if (selfType == SelfType::Enemy || other.layer != Data::self->enemyLayer) return nullptr;
-    const Ref<Biont> biont = other.Get<Biont>();
-    return biont && !biont->isDead ? biont : nullptr;
 }
 
 void FlyBullet::Spawn(const Ref<Object>& effect, Vector3 place) {
@@ -118,15 +72,12 @@ void FlyBullet::OnTriggerEnter(Object& other) {
 }
 
 void FlyBullet0::OnFrame() {
-    const bool isOutside =
-        !CameraMgr::self || !CameraMgr::self->IsInCameraView(object.Position().z);
-    if (IsExpired() || IsOrphan() || isOutside || !Data::self->beGameRunning)
-        return Pool::SetRecycleOrDestroy(object);
+    if (IsExpired() || IsOrphan() || IsOutOfPlay()) return Pool::SetRecycleOrDestroy(object);
     if (IsOfHero()) {
         if (HitAsHero()) return;
     } else if (selfType == SelfType::SupportPlane) {
         if (HitAsSupport()) return;
-    } else if (HitAhead()) {
+    } else if (HitAhead(curMoveSpeed)) {
         return End(object.Position());
     }
     object.MoveOwn({0, 0, curMoveSpeed * Clock::deltaTime});
@@ -143,14 +94,12 @@ bool FlyBullet0::HitAsHero() {
     Player& hero = *Data::self->CurPlayer;
     HitTargetBiont = hero.autoAttackEnemy;
     const Ref<Biont> target = HitTargetBiont;
-    if (!target) return false;
-    const Vector3 aim = target->GetShootTarPos();
-    const float way = std::abs(ReachOf(object, arrivalOfHeroShot) - aim.z);
-    if (way > curMoveSpeed * Clock::deltaTime && !IsFront()) return false;
+    if (!target || !ReachesAlongRoad(*target, curMoveSpeed)) return false;
     // A charging ram and a flying boss in its armour stop shots all the same.
     const bool isArmoured =
         target->BeInvincible && (target->Get<EnemyDashRoar>() || target->Get<BossFly>());
     if (!isArmoured && !CanBeHit(target)) return false;
+    const Vector3 aim = target->GetShootTarPos();
     hero.SetAddAnger();
     if (!isArmoured) Hit(*target);
     End(aim);
@@ -159,12 +108,8 @@ bool FlyBullet0::HitAsHero() {
 
 bool FlyBullet0::HitAsSupport() {
     const Ref<Biont> target = HitTargetBiont;
-    if (!target || target->isDead || target->BeInvincible) return false;
-    const Vector3 aim = target->GetShootTarPos(), own = object.Position();
-    const float radius = target->GetCapsuleCollider()->radius;
-    if (std::abs(ReachOf(object, arrivalOfSupportShot) - aim.z) > radius ||
-        std::abs(own.y - aim.y) > radius)
-        return false;
+    if (!target || !IsAt(*target)) return false;
+    const Vector3 aim = target->GetShootTarPos();
     Hit(*target);
     End(aim);
     return true;
@@ -187,7 +132,7 @@ void FlyBullet1::OnFrame() {
     if ((isAutoDestroy && IsExpired()) || IsOrphan()) return Pool::SetRecycleOrDestroy(object);
     if (IsOfHero()) {
         if (HitAsHero()) return;
-    } else if (HitAhead()) {
+    } else if (HitAhead(curMoveSpeed)) {
         return SetTriggerOperate(object.Position());
     }
     if (Clock::deltaTime != 0) Wave().Move(object, curMoveSpeed + acceleration);

@@ -11,6 +11,7 @@ Ref<Data> Data::self;
 
 void Data::OnCreate() {
     self = *this;
+    ChapterMaxNum = CountChapters();
     chapterStars.assign(static_cast<size_t>(ChapterMaxNum), 0);
     object.KeepAcrossScenes();
     PlayerPropertys = RoleSheet::Column(RoleType::T_Sheep, &RoleSheet::tuning);

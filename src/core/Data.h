@@ -99,7 +99,8 @@ class Data : public Component {
     void OnFirstFrame() override { SetLoadData(); }
 
     // Set-up.
-    int ChapterMaxNum = 25;
+    static inline int (*CountChapters)() = nullptr;  // the level director's
+    int ChapterMaxNum = 0;                           // rows of data/Core/Chapters.xml
     List<PlayerProperty> PlayerPropertys, CarPropertys, RabbitPropertys;
     Ref<Object> BiontHpObj, PlayerDialogue, RepairAni, CoinEffectObj, summonEffect;
     Ref<Object> uiHurtNumObj, uiCriticalHurtNumObj;

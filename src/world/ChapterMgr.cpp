@@ -65,6 +65,11 @@ BIND(ChapterMgr, Component) {
 
 Ref<ChapterMgr> ChapterMgr::self;
 
+static int CountRows() {
+    return Resources::Template("Core/Chapters")->Get<ChapterMgr>()->chaptersCtrl.Count();
+}
+static const bool areCounted = (Data::CountChapters = CountRows, true);
+
 namespace {
 Ref<Object> FindStartPoint() {
     const Ref<Object> found = World::Find("StartPoint");
