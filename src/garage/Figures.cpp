@@ -1,11 +1,6 @@
 #include "garage/Figures.h"
 
-#include "combat/EffectParts.h"
 #include "ui/UiMgr.h"
-
-void Figures::FitEffect(const Object& figure, const Ref<MyParticleScaler>& effect) {
-    if (effect) effect->SetParticleScale(figure.Scale().x);
-}
 
 void Figures::Restart(const Ref<Object>& effect) {
     SetActive(effect, false);

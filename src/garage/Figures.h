@@ -6,10 +6,7 @@
 #include "engine/Object.h"
 #include "engine/animation/StateBehaviour.h"
 
-class MyParticleScaler;
-
 namespace Figures {
-void FitEffect(const Object& figure, const Ref<MyParticleScaler>& effect);  // to the figure's size
 void Restart(const Ref<Object>& effect);
 // An offer of roles lies over the garage: the figures keep quiet.
 bool IsOfferOpen();

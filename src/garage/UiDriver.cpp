@@ -1,6 +1,5 @@
 #include "garage/UiDriver.h"
 
-#include "combat/EffectParts.h"
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
@@ -11,8 +10,9 @@
 BIND(UiDriver, Component) {
     FIELDS(showOnGround, showOnCar, roleName, myAnimator, beOnCar, beChange);
     FIELDS(canChangeRoleTime, canClickStartBtnTime, canClickBackBtnTime, eyeStopIdleTime,
-           eyeMoveIdle1Time, uiComeEffect, uiComeParticle, specialIdleEffect, specialIdleParticle,
-           alwaysShowEffectParticleScalers, beShowInGift, animatroControllers, needBackToIdle);
+           eyeMoveIdle1Time, uiComeEffect, specialIdleEffect, beShowInGift, animatroControllers,
+           needBackToIdle);
+    CALL(Play);
 }
 BIND(UIIdleExchange, StateBehaviour) {
     FIELD(isEyeMove);
@@ -34,8 +34,6 @@ void UiDriver::OnShow() {
     changeRoleTimer = startBtnClickTimer = backBtnClickTimer = 0;
     SetActive(uiComeEffect, false);
     for (const Ref<Object>& effect : specialIdleEffect) SetActive(effect, false);
-    for (const Ref<MyParticleScaler>& scaler : alwaysShowEffectParticleScalers)
-        Figures::FitEffect(object, scaler);
 }
 
 PanelCarport* UiDriver::Garage() const {
@@ -80,17 +78,11 @@ void UiDriver::GoOnAfterClip() {
 void UiDriver::SetState(int state, bool toIdleAfterwards) {
     needBackToIdle = toIdleAfterwards;
     if (state == SpecialIdle) {
-        for (int i = 0; i < specialIdleEffect.Count(); ++i) {
-            if (i < specialIdleParticle.Count()) Figures::FitEffect(object, specialIdleParticle[i]);
-            Figures::Restart(specialIdleEffect[i]);
-        }
+        for (const Ref<Object>& effect : specialIdleEffect) Figures::Restart(effect);
         if (!beShowInGift) SpeakAsChosenDriver();
     }
     if (state == Come) {
-        if (uiComeEffect && !uiComeEffect->IsActive()) {
-            Figures::FitEffect(object, uiComeParticle);
-            uiComeEffect->Show();
-        }
+        SetActive(uiComeEffect, true);
         if (!beShowInGift && !Figures::IsOfferOpen()) SpeakAsChosenDriver();
     }
     myAnimator->SetInteger("StateI", state);

@@ -9,7 +9,6 @@
 #include "player/Driver.h"
 #include "player/VehicleType.h"
 
-class MyParticleScaler;
 class PanelCarport;
 
 class UiDriver : public Component {
@@ -28,7 +27,8 @@ class UiDriver : public Component {
     };
 
     void SetState(int state, bool needBackToIdle);
-    void SetUpToCar(bool beToCar, bool beChange);  // onto a seat or his feet; at once or by a hop
+    void Play(int state) { SetState(state, true); }  // once; for buttons and scripts
+    void SetUpToCar(bool beToCar, bool beChange);    // onto a seat or his feet; at once or by a hop
     void ChangeAnimatorController(VehicleType type);
     void ChangeToCommonAnimController();
     void SetGiftShow();   // he comes as a gift
@@ -47,10 +47,7 @@ class UiDriver : public Component {
     float eyeStopIdleTime = 4, eyeMoveIdle1Time = 1.8f;
     bool beGiftShow = false;
     Ref<Object> uiComeEffect;
-    Ref<MyParticleScaler> uiComeParticle;
     List<Ref<Object>> specialIdleEffect;
-    List<Ref<MyParticleScaler>> specialIdleParticle;
-    List<Ref<MyParticleScaler>> alwaysShowEffectParticleScalers;
     bool beShowInGift = false;  // belongs to a screen, and never touches the garage
     List<Driver::DriverAniController> animatroControllers;
     bool needBackToIdle = false;

@@ -6,7 +6,6 @@
 #include "engine/animation/StateBehaviour.h"
 
 class AudioClip;
-class MyParticleScaler;
 
 class UiRabbit : public Component {
   public:
@@ -17,7 +16,6 @@ class UiRabbit : public Component {
 
     Ref<Animator> myAnimator;
     List<Ref<Object>> effect;  // begin anew at each showing
-    List<Ref<MyParticleScaler>> myParticleScalers;
     Ref<AudioClip> uiComeAC;
 };
 

@@ -1,6 +1,5 @@
 #include "garage/UiVehicle.h"
 
-#include "combat/EffectParts.h"
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
 #include "enemies/AnimatorEvent.h"
@@ -16,6 +15,7 @@ BIND(UiVehicle, Component) {
     FIELDS(canChangeCarTime, canClickStartBtnTime, canClickBackBtnTime, timeDelay, beShowInGift,
            alwaysShowEffectParticleScalers, uiIdleSpeciualEffect, _comeShowAnimaEffect,
            _specialIdleAnimaEffect, needBackToIdle);
+    CALL(Play);
 }
 
 namespace {
@@ -59,8 +59,8 @@ void UiVehicle::OnShow() {
     if (garage && garage->isPanleCarportUICar(*this))
         SetShowEffectParticle();
     else
-        for (const auto& effect : alwaysShowEffectParticleScalers) effect->object.Hide();
-    for (const auto& effect : uiIdleSpeciualEffect) effect->object.Hide();
+        for (const Ref<Object>& effect : alwaysShowEffectParticleScalers) SetActive(effect, false);
+    for (const Ref<Object>& effect : uiIdleSpeciualEffect) SetActive(effect, false);
     if (timeDelay != 0 && _specialIdleAnimaEffect) Run(DelayShow());
 }
 
@@ -143,11 +143,9 @@ void UiVehicle::SetState(int state, bool toIdleAfterwards) {
     if (state == Come || state == SpecialIdle) Speak();
     ShowEvents(_comeShowAnimaEffect, state == Come);
     ShowEvents(_specialIdleAnimaEffect, state == SpecialIdle);
-    for (const Ref<MyParticleScaler>& effect : uiIdleSpeciualEffect) {
-        effect->object.Hide();
-        if (state != SpecialIdle) continue;
-        Figures::FitEffect(object, effect);
-        effect->object.Show();
+    for (const Ref<Object>& effect : uiIdleSpeciualEffect) {
+        SetActive(effect, false);
+        SetActive(effect, state == SpecialIdle);
     }
     myAnimator->SetInteger("StateI", state);
 }
@@ -158,10 +156,7 @@ void UiVehicle::SetGiftPose() {
 }
 
 void UiVehicle::SetShowEffectParticle() {
-    for (const Ref<MyParticleScaler>& effect : alwaysShowEffectParticleScalers) {
-        effect->object.Show();
-        Figures::FitEffect(object, effect);
-    }
+    for (const Ref<Object>& effect : alwaysShowEffectParticleScalers) SetActive(effect, true);
 }
 
 void UiVehicle::SetDriverBack() {

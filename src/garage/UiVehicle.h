@@ -10,7 +10,6 @@
 
 class Animator;
 class AnimatorEvent;
-class MyParticleScaler;
 class PanelCarport;
 struct StateInfo;
 
@@ -41,6 +40,7 @@ class UiVehicle : public Component {
     };
 
     virtual void SetState(int state, bool needBackToIdle);
+    void Play(int state) { SetState(state, true); }  // once; for buttons and scripts
     void SetGiftPose();
     void SetShowEffectParticle();  // what always burns and steams about it
     void SetDriverBack();          // the driver leaves: nothing follows by itself any more
@@ -58,7 +58,7 @@ class UiVehicle : public Component {
     float canChangeCarTime = 1, canClickStartBtnTime = 1, canClickBackBtnTime = 1;
     float timeDelay = 0;        // until _specialIdleAnimaEffect comes by itself; 0: never
     bool beShowInGift = false;  // belongs to a screen, and never touches the garage
-    List<Ref<MyParticleScaler>> alwaysShowEffectParticleScalers, uiIdleSpeciualEffect;
+    List<Ref<Object>> alwaysShowEffectParticleScalers, uiIdleSpeciualEffect;
     Ref<AnimatorEvent> _comeShowAnimaEffect, _specialIdleAnimaEffect;
     bool needBackToIdle = false;
 
