@@ -12,7 +12,7 @@
 BIND_ENUM(VehicleName, 吉普, 摩托, 坦克, 战车, 机甲, 变形车, 霸王龙, 似鸡龙, 机甲霸王龙)
 BIND(UiVehicle, Component) {
     FIELDS(driverPosTF, _name, myAnimator, driverParentInfoLst);
-    FIELDS(canChangeCarTime, canClickStartBtnTime, canClickBackBtnTime, timeDelay, beShowInGift,
+    FIELDS(canChangeCarTime, canClickStartBtnTime, canClickBackBtnTime, beShowInGift,
            alwaysShowEffectParticleScalers, uiIdleSpeciualEffect, _comeShowAnimaEffect,
            _specialIdleAnimaEffect, needBackToIdle);
     CALL(Play);
@@ -23,6 +23,9 @@ constexpr const char* oneShots[] = {"UI_come", "UI_IdleSpecial"};
 
 void ShowEvents(const Ref<AnimatorEvent>& events, bool isShown) {
     if (events) events->object.SetActive(isShown);
+}
+void UpdateEvents(const Ref<AnimatorEvent>& events, const StateInfo& state) {
+    if (events && events->object.IsActive()) events->UpdateAnima(state.normalizedTime);
 }
 }  // namespace
 
@@ -61,7 +64,6 @@ void UiVehicle::OnShow() {
     else
         for (const Ref<Object>& effect : alwaysShowEffectParticleScalers) SetActive(effect, false);
     for (const Ref<Object>& effect : uiIdleSpeciualEffect) SetActive(effect, false);
-    if (timeDelay != 0 && _specialIdleAnimaEffect) Run(DelayShow());
 }
 
 void UiVehicle::PlaceSeat(const Ref<Object>& seat, const List<DriverParentInfo>& rows) const {
@@ -76,17 +78,13 @@ void UiVehicle::PlaceSeat(const Ref<Object>& seat, const List<DriverParentInfo>&
     chosen->Place(*seat);
 }
 
-Sequence UiVehicle::DelayShow() {
-    co_await Seconds(timeDelay);
-    ShowEvents(_specialIdleAnimaEffect, true);
-}
-
 void UiVehicle::OnFrame() {
     if (PanelCarport* const garage = Garage()) OpenLocks(*garage);
-    if (needBackToIdle && Figures::HasPlayed(myAnimator->State(), oneShots)) GoBackToIdle();
-    for (const Ref<AnimatorEvent>& events : {_comeShowAnimaEffect, _specialIdleAnimaEffect})
-        if (events && events->object.IsActive())
-            events->UpdateAnima(myAnimator->State().normalizedTime);
+    const StateInfo state = myAnimator->State();
+    if (needBackToIdle && Figures::HasPlayed(state, oneShots)) GoBackToIdle();
+    // In the frame that asks for it, its clip does not play yet.
+    if (state.IsName("UI_come")) UpdateEvents(_comeShowAnimaEffect, state);
+    if (state.IsName("UI_IdleSpecial")) UpdateEvents(_specialIdleAnimaEffect, state);
     SubUpdate();
 }
 

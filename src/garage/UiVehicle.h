@@ -56,7 +56,6 @@ class UiVehicle : public Component {
     List<DriverParentInfo> driverParentInfoLst;  // without one, the seat is where the figure has it
     // How long it and the camera settle before the garage's locks open.
     float canChangeCarTime = 1, canClickStartBtnTime = 1, canClickBackBtnTime = 1;
-    float timeDelay = 0;        // until _specialIdleAnimaEffect comes by itself; 0: never
     bool beShowInGift = false;  // belongs to a screen, and never touches the garage
     List<Ref<Object>> alwaysShowEffectParticleScalers, uiIdleSpeciualEffect;
     Ref<AnimatorEvent> _comeShowAnimaEffect, _specialIdleAnimaEffect;
@@ -74,7 +73,6 @@ class UiVehicle : public Component {
     void OpenLocks(PanelCarport& garage);
     void GoBackToIdle();
     Sequence ShowTransformToRobot();
-    Sequence DelayShow();
 
     Running change;  // into the robot, after it has shown itself
     float changeCarTimer = 0, startBtnClickTimer = 0, backBtnClickTimer = 0;
