@@ -70,8 +70,8 @@ class Data : public Component {
     Sequence GameDelayTime(float delaytime);   // game time; real time when it starts in a pause
     Sequence ClickDelayTime(float delaytime);  // real time
 
-    // Roles: see garage/RoleOperations.cpp. Who can't pay gets nothing, and neither action is
-    // called.
+    // Roles: see garage/RoleOperations.cpp. Who can't pay is offered what is missing; the last
+    // action is never called.
     void unLockGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action failAction);
     void upLVGameRoleBuy(RoleType roleType, int roleI, bool beFree, Action successAction,
                          Action failAction);

@@ -6,38 +6,24 @@
 #include "core/RoleDataConfig.h"
 #include "core/UDataSupport.h"
 #include "engine/Numbers.h"
-#include "engine/Settings.h"
 #include "garage/RosterScreens.h"
 #include "menus/PanelGameFail.h"
 #include "menus/PanelGameSuccess.h"
 #include "menus/PanelLevelGoal.h"
-#include "platform/USDKUtils.h"
 #include "player/Driver.h"
 #include "player/FollowC.h"
 #include "player/Player_CarAndRobot.h"
 #include "player/Vehicle.h"
-#include "shop/PanelDadgeTips.h"
 #include "shop/PaymentConfig.h"
+#include "shop/Till.h"
+#include "shop/UPay.h"
 #include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"
 #include "world/CameraMgr.h"
 
 namespace {
-// Fragments and badges can be bought when they are short.
-bool IsPiece(ItemEnum item) {
-    return (item >= ItemEnum::Debris1_Car_JP && item <= ItemEnum::Debris6_机甲霸王龙) ||
-           (item >= ItemEnum::Dadge1_犀犀王 && item <= ItemEnum::Dadge6_Sheep_HJZUB);
-}
-
 void Call(const Data::Action& action) {
     if (action) action();
-}
-
-void LogSpend(int count, ItemEnum item, UPayReason reason, int forItem, int countOrLevel) {
-    USDKUtils::ULogSender::sendConsumeLogWithoutUseUPay(
-        count, ItemID::GetItemID(item),
-        ULogData::Get(static_cast<int>(reason), forItem, countOrLevel,
-                      USDKUtils::UCommon::TopChargePageId()));
 }
 
 bool IsAtHighestLevel(RoleType roleType, int roleI) {
@@ -45,13 +31,11 @@ bool IsAtHighestLevel(RoleType roleType, int roleI) {
            RoleDataConfig::self->GetRoleMaxLevel(roleType, roleI);
 }
 
-// A price and what it pays for are stored at once, so that no crash can part them.
-using Deal = Settings::Group;
-
-// False when the player has too little: then nothing is taken.
-bool Pay(const CostDatas& price) {
-    return UDataSupport::Instance->UseItemCount(ItemID::GetItemID(price.costItemEnum),
-                                                price.costNum);
+// A role's price, with what it pays for: the role itself, or a level of it.
+CostDatas PriceOf(CostDatas price, RoleType roleType, int roleI, int countOrLevel) {
+    price.buyItemId = ItemID::GetRoleItemEnum(roleType, roleI);
+    price.buyNums = countOrLevel;
+    return price;
 }
 
 // Where roles are offered beside a level, a better one is chosen at once.
@@ -74,46 +58,40 @@ void GameDataSave::BuyRole(RoleType roleType, int roleI) {
 }
 
 void Data::unLockGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action) {
+    if (GameDataSave::BeHas(roleType, roleI)) return;
     const CostDatas price = RoleDataConfig::self->GetUnLockCost(roleType, roleI).buyRoleCost;
-    const Deal deal;
-    if (GameDataSave::BeHas(roleType, roleI) || !Pay(price)) return;
-    GameDataSave::BuyRole(roleType, roleI);
-    Call(successAction);
-    LogSpend(price.costNum, price.costItemEnum, UPayReason::购买物品,
-             ItemID::GetRoleItemID(roleType, roleI), 1);
+    Till::Pay(PriceOf(price, roleType, roleI, 1), [=] {
+        GameDataSave::BuyRole(roleType, roleI);
+        Call(successAction);
+    });
 }
 
 void Data::upLVGameRoleBuy(RoleType roleType, int roleI, bool beFree, Action successAction,
                            Action) {
     if (IsAtHighestLevel(roleType, roleI)) return;
-    if (beFree) {
-        UPRoleLv(roleType, roleI, false);
-        Call(successAction);
-        return;
-    }
-    const CostDatas price = RoleDataConfig::self->GetUpLvCost(roleType, roleI);
     const auto raise = [=, this] {
-        const Deal deal;
-        if (!Pay(price)) return false;
         UPRoleLv(roleType, roleI, false);
-        LogSpend(price.costNum, price.costItemEnum, UPayReason::升级物品,
-                 ItemID::GetRoleItemID(roleType, roleI), GameDataSave::GetLevel(roleType, roleI));
         Call(successAction);
-        return true;
     };
-    if (raise() || !IsPiece(price.costItemEnum)) return;
-    PanelDadgeTips::OpenPanel(ItemID::GetItemID(price.costItemEnum), price.costNum,
-                              [raise] { raise(); });
+    if (beFree) return raise();
+    const int next = GameDataSave::GetLevel(roleType, roleI) + 1;
+    const CostDatas price = RoleDataConfig::self->GetUpLvCost(roleType, roleI);
+    Till::Pay(PriceOf(price, roleType, roleI, next), raise, UPayReason::升级物品);
 }
 
 void Data::maxLVGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action) {
+    if (IsAtHighestLevel(roleType, roleI)) return;
+    const auto raise = [=, this] {
+        UPRoleLv(roleType, roleI, true);
+        Call(successAction);
+    };
     const CostDatas price = RoleDataConfig::self->_maxLevelCost;
-    const Deal deal;
-    if (IsAtHighestLevel(roleType, roleI) || !Pay(price)) return;
-    UPRoleLv(roleType, roleI, true);
-    Call(successAction);
-    LogSpend(price.costNum, ItemEnum::Diamond, UPayReason::升级物品,
-             ItemID::GetRoleItemID(roleType, roleI), GameDataSave::GetLevel(roleType, roleI));
+    if (price.costItemEnum == ItemEnum::元)
+        return UPay::self->BuyTopLevel(ItemID::GetRoleItemID(roleType, roleI), [=](bool isBought) {
+            if (isBought) raise();
+        });
+    const int highest = RoleDataConfig::self->GetRoleMaxLevel(roleType, roleI);
+    Till::Pay(PriceOf(price, roleType, roleI, highest), raise, UPayReason::升级物品);
 }
 
 void Data::UPRoleLv(RoleType roleType, int roleI, bool beMax) {
@@ -210,16 +188,18 @@ int Data::GetRoleILock(RoleType roleType) const {
 }
 
 void Data::SetBuyDebrisOrDeage(int itemID, int count, Action successAction) {
-    CostDatas price;
-    for (const PaymentData& way : PaymentConfig::GetPayItem(itemID, count, UDealPayReason::购买))
-        if (price.costItemEnum == ItemEnum::NONE && way.payType != UPayType::计费点)
-            price = {static_cast<ItemEnum>(way.payItemId), static_cast<int>(way.payPrice)};
-    const Deal deal;
-    if (price.costItemEnum == ItemEnum::NONE || !Pay(price)) return;
-    UDataSupport::Instance->AddItemCount(itemID, count);
-    ShowUpdateUI();
-    Call(successAction);
-    LogSpend(price.costNum, price.costItemEnum, UPayReason::购买物品, itemID, count);
+    for (const PaymentData& way : PaymentConfig::GetPayItem(itemID, count, UDealPayReason::购买)) {
+        if (way.payType == UPayType::计费点) continue;
+        const CostDatas price{static_cast<ItemEnum>(way.payItemId), static_cast<int>(way.payPrice),
+                              static_cast<ItemEnum>(itemID), count};
+        const auto grant = [=, this] {
+            UDataSupport::Instance->AddItemCount(itemID, count);
+            ShowUpdateUI();
+            Call(successAction);
+        };
+        Till::Spend(price, grant);
+        return;
+    }
 }
 
 int Data::GetPayChargeID(int payItemID, int needNum) {

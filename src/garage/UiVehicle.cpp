@@ -2,7 +2,7 @@
 
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
-#include "enemies/AnimatorEvent.h"
+#include "combat/AnimatorEvent.h"
 #include "engine/animation/Animator.h"
 #include "garage/Figures.h"
 #include "garage/PanelCarport.h"

@@ -23,5 +23,8 @@ void PanelHeartTips::OnShow() {
 
 void PanelHeartTips::BtnBuy() {
     const auto fillUp = [this] { EnargyMgr::self->AddEnargy(price.buyNums); };
-    if (Till::Pay(price, fillUp)) BtnBack();
+    if (Till::Spend(price, fillUp))
+        BtnBack();
+    else
+        Till::Offer(price, nullptr);
 }
