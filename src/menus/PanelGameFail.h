@@ -3,4 +3,7 @@
 
 #include "ui/PanelBase.h"
 
-class PanelGameFail : public Panel<PanelGameFail> {};
+class PanelGameFail : public Panel<PanelGameFail> {
+  public:
+    static void OpenPanel() {}
+};

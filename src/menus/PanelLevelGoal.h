@@ -3,4 +3,7 @@
 
 #include "ui/PanelBase.h"
 
-class PanelLevelGoal : public Panel<PanelLevelGoal> {};
+class PanelLevelGoal : public Panel<PanelLevelGoal> {
+  public:
+    static void OpenPanel(int /*chapterI*/) {}
+};

@@ -3,6 +3,8 @@
 
 class PanelOnlineReward {
   public:
+    static void OpenPanel() {}
+    static bool bePanelActive() { return false; }
     static void getOnlineRewardData();
     static inline bool hasGetOnlineReward = false;
 };

@@ -3,6 +3,8 @@
 
 class PanelSevenLogin {
   public:
+    static void OpenPanel() {}
+    static bool bePanelActive() { return false; }
     static void getSevelLoginData();
     static void saveSevenLoginData();
 

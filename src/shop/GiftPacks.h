@@ -7,6 +7,9 @@
 // All drivers.
 class PanelGiftRoleAll {
   public:
+    static void OpenPanel(int /*type*/, bool /*successpop*/,
+                          std::function<void()> /*successAction*/) {}
+    static bool bePanelActive() { return false; }
     static bool CheckBuy();
     static void BuyBack();
     static inline bool beBuyGiftCJ = false;
@@ -20,6 +23,7 @@ class PanelGiftLHQ {
 // The vehicles up to the war god.
 class PanelGiftCarAll {
   public:
+    static bool bePanelActive() { return false; }
     static bool CheckBuy();
     static void BuyBack(bool beRestore);  // restored packs bring no coins and diamonds again
     // After a win the win screen follows at once.
@@ -30,6 +34,7 @@ class PanelGiftCarAll {
 // The vehicles that are beasts.
 class PanelGiftDinosaurAll {
   public:
+    static void OpenPanel(bool /*successpop*/, std::function<void()> /*successAction*/) {}
     static bool CheckBuy();
     static void BuyBack(bool beRestore);
     static inline bool beBuyGiftDinosaurAll = false;
@@ -38,6 +43,7 @@ class PanelGiftDinosaurAll {
 // A little of everything, for a few cents or a video.
 class PanelBuyGift_01 {
   public:
+    static void OpenPanel(int /*index*/, std::function<void()> /*successAction*/) {}
     static bool CheckBuy();
     static void BuyBack(int itemID);
 };

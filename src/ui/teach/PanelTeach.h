@@ -8,6 +8,11 @@ enum class TeachEnum {
     Teach_Move = 1,
     Teach_Attack = 2,
     Teach_Skill = 4,
+    Teach_YSQ = 5,           // the red packet
+    Teach_Dead_UP = 6,       // after the first fall: raise who fell,
+    Teach_FreeUp = 7,        // for nothing,
+    Teach_UpLV_Back = 13,    // come back,
+    Teach_Relive_Free = 14,  // and have him mended
     Teach_FlyModelSkill = 15,
     Teach_FlyModelMove = 16,
     召唤伙伴 = 19,

@@ -1,0 +1,3 @@
+#include "garage/PushBtnContrl.h"
+
+BIND(pushBtnContrl, Component) {}

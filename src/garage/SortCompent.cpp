@@ -1,0 +1,3 @@
+#include "garage/SortCompent.h"
+
+BIND(SortCompent, Component) {}

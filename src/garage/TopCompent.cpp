@@ -1,0 +1,3 @@
+#include "garage/TopCompent.h"
+
+BIND(TopCompent, Component) {}

@@ -1,0 +1,3 @@
+#include "menus/GoalPush.h"
+
+BIND(GoalPush, Component) {}

@@ -1,0 +1,3 @@
+#include "shop/BtnYSQ.h"
+
+BIND(BtnYSQ, Component) {}

@@ -1,0 +1,3 @@
+#include "shop/BuyVipPanel.h"
+
+BIND(BuyVipPanel, Component) {}
