@@ -50,6 +50,7 @@ bool Till::Spend(const CostDatas& price, const Grant& grant, UPayReason reason) 
 }
 
 void Till::Offer(const CostDatas& price, const Grant& retry) {
+    if (!UiMgr::self) return;  // nobody is there to be asked
     const int item = ItemID::GetItemID(price.costItemEnum);
     if (ShowCostBtn::CheckCostDegrisOrDadge(item))
         return PanelDadgeTips::OpenPanel(item, price.costNum, retry);
