@@ -1,8 +1,8 @@
 #include "garage/UiVehicle.h"
 
+#include "combat/AnimatorEvent.h"
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
-#include "enemies/AnimatorEvent.h"
 #include "engine/animation/Animator.h"
 #include "garage/Figures.h"
 #include "garage/PanelCarport.h"
