@@ -64,7 +64,6 @@ void ReadRecord(const Roster& roster, int roleI) {
         save.Hp = save.MaxHp = fullHp;
     }
 }
-
 }  // namespace
 
 bool GameDataSave::Keep(std::function<void()> read, std::function<void()> save) {
