@@ -3,7 +3,6 @@
 #include <nlohmann/json.hpp>
 
 #include "core/Data.h"
-#include "core/GameDataSave.h"
 #include "core/Notices.h"
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
@@ -11,98 +10,58 @@
 #include "engine/screens/TextField.h"
 #include "platform/RewardEntry.h"
 #include "platform/USDKUtils.h"
-#include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"
 
 BIND(CDKeyPanel, PanelBase) {
     FIELD(cdkeyInput);
     CALL(getCdKeyBack);
-    CALL(closePanel);
 }
 
 namespace {
-void ShowToast(const std::string& text) {
-    UiMgr::self->panelShowTips->ShowWordTips(text);
-}
-void PlayBackSound() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
-}
-
 // What is one of a kind is told by its name alone, and parted from the rest.
-std::string NameOfUnique(ItemEnum item, const std::string& name) {
-    switch (item) {
-        case ItemEnum::VIP1:
-            return "黄金VIP";
-        case ItemEnum::VIP2:
-            return "钻石VIP";
-        case ItemEnum::超级机甲合体:
-        case ItemEnum::犀犀王大联盟:
-        case ItemEnum::犀犀王的礼物:
-        case ItemEnum::Gift_001:
-        case ItemEnum::zazu合体:
-            return name;
-        default:
-            return "";
-    }
+bool IsUnique(int itemId) {
+    constexpr ItemEnum unique[] = {
+        ItemEnum::VIP1,         ItemEnum::VIP2,     ItemEnum::超级机甲合体, ItemEnum::犀犀王大联盟,
+        ItemEnum::犀犀王的礼物, ItemEnum::Gift_001, ItemEnum::zazu合体};
+    return std::ranges::find(unique, static_cast<ItemEnum>(itemId)) != std::end(unique);
 }
 
-int OpenChapters(const RewardEntry& reward) {
-    constexpr int all = -1, upTo = 1;
-    const int last = reward.itemId == all ? Data::self->ChapterMaxNum : reward.count;
-    if (reward.itemId == all ||
-        (reward.itemId == upTo && GameDataSave::GetPassChapterI() + 2 < last))
-        GameDataSave::AddPassChapterI(last, true);
-    return last;
+std::string Told(const RewardEntry& reward, bool isFirst) {
+    const std::string count = std::to_string(reward.count);
+    if (reward.type == RewardEntry::opensLevels)
+        return Data::self->ShowKeyAchieve(
+            {std::to_string(reward.type), std::to_string(reward.itemId), count});
+    if (reward.type != RewardEntry::addsItem) return "";
+    const std::string name = UDataSupport::Instance->GetItemName(reward.itemId);
+    return IsUnique(reward.itemId) ? (isFirst ? "" : ",") + name : count + name;
 }
 }  // namespace
 
 static void CloseAfterGift() {
-    if (CDKeyPanel::bePanelActive()) CDKeyPanel::self->object.Hide();
+    if (CDKeyPanel::bePanelActive()) CDKeyPanel::self->BtnBack();
 }
 static const bool closesAfterGift = (Notices::giftArrived = CloseAfterGift, true);
 
-void CDKeyPanel::OpenPanel() {
-    if (Fetch("CDKeyPanel", 1)) self->object.Show();
-}
-
 void CDKeyPanel::OnShow() {
     cdkeyInput->Clear();
-    UiMgr::self->PushBackAction(object, [] { self->closePanel(); });
-}
-void CDKeyPanel::OnHide() {
-    UiMgr::self->PopBackAction(object);
 }
 
 void CDKeyPanel::getCdKeyBack() {
-    PlayBackSound();
-    USDKUtils::UCommon::GetCDKeyData(cdkeyInput->value, OnAnswer);
-}
-
-void CDKeyPanel::OnAnswer(bool isOk, const std::string& data) {
-    if (!self) return;
-    Log::Info(data);
-    if (!isOk) return ShowToast("兑换码错误，请重新输入");
-    self->GetCDKeyDataCallBack(data);
-    self->object.Hide();
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    USDKUtils::UCommon::GetCDKeyData(cdkeyInput->value, [](bool isOk, const std::string& data) {
+        if (!self) return;
+        Log::Info(data);
+        if (!isOk) return PanelShowTips::Say("兑换码错误，请重新输入");
+        self->GetCDKeyDataCallBack(data);
+        self->BtnBack();
+    });
 }
 
 void CDKeyPanel::GetCDKeyDataCallBack(const std::string& data) {
     const nlohmann::json reply = JsonExtension::Parse(data);
     std::string received;
     if (JsonExtension::optInt(reply, "status", 0) == 1)
-        for (const RewardEntry& reward : RewardEntry::ReadAll(reply)) {
-            const std::string count = std::to_string(reward.count);
-            if (reward.type == RewardEntry::opensLevels)
-                received += "解锁到第" + std::to_string(OpenChapters(reward)) + "关";
-            if (reward.type != RewardEntry::addsItem) continue;
-            const std::string name = UDataSupport::Instance->GetItemName(reward.itemId);
-            const std::string unique = NameOfUnique(static_cast<ItemEnum>(reward.itemId), name);
-            received += unique.empty() ? count + name : (received.empty() ? "" : ",") + unique;
-        }
-    ShowToast("恭喜获得" + received);
-}
-
-void CDKeyPanel::closePanel() {
-    PlayBackSound();
-    object.Hide();
+        for (const RewardEntry& reward : RewardEntry::ReadAll(reply))
+            received += Told(reward, received.empty());
+    PanelShowTips::Say("恭喜获得" + received);
 }

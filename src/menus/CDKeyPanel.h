@@ -7,18 +7,12 @@ class TextField;
 
 class CDKeyPanel : public Panel<CDKeyPanel> {
   public:
-    static void OpenPanel();
+    static constexpr const char* panelName = "CDKeyPanel";
+    static void OpenPanel() { Open(); }
     void getCdKeyBack();  // asks for what the code brings
-    void closePanel();
     // Shows what an answer brought; the bridge has granted it already.
     void GetCDKeyDataCallBack(const std::string& data);
-
-    void OnCreate() override { self = *this; }
     void OnShow() override;
-    void OnHide() override;
 
     Ref<TextField> cdkeyInput;
-
-  private:
-    static void OnAnswer(bool isOk, const std::string& data);
 };

@@ -16,7 +16,7 @@ BIND_RECORD(Constant::PushRole) {
     FIELDS(chapterI, roleType, roleI);
 }
 BIND_RECORD(Constant::BossProperty) {
-    FIELDS(bossType, bossName, bossNameImg, bossTargetImg);
+    FIELDS(bossType, bossName, bossNameImg, bossTargetImg, nameLook, head);
 }
 BIND(Constant, Component) {
     FIELDS(itemImgList, roleHeadImg, carHeadImg, btnMemberHeadImg, starLvImg);
@@ -32,6 +32,19 @@ const Row* FindOrFirst(const List<Row>& rows, Fits&& fits) {
     if (found != rows.end()) return &*found;
     return rows.IsEmpty() ? nullptr : &rows[0];
 }
+
+void AddBosses(PictureBook& book) {
+    for (const Constant::BossProperty& row :
+         Resources::Template("UI/Root")->Get<Constant>()->bossProperty) {
+        book.sign.Add(row.nameLook);
+        book.sign.Last().name = row.bossNameImg;
+        book.sign.Last().text = row.bossName;
+        if (row.head.figure.empty()) continue;
+        book.figure.Add(row.head);
+        book.figure.Last().name = row.bossTargetImg;
+    }
+}
+const bool areInBook = (PictureBook::Include(AddBosses), true);
 }  // namespace
 
 // Roles bring their own pictures, framed by their grade. Their pieces take the same frame.

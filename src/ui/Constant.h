@@ -4,6 +4,7 @@
 #include "core/ItemID.h"
 #include "engine/Component.h"
 #include "engine/List.h"
+#include "engine/screens/PictureBook.h"
 
 enum class ChapterBossEnum;
 // None, blue, purple, red, gold.
@@ -27,9 +28,12 @@ class Constant : public Component {
         RoleType roleType{};
         int roleI = 0;
     };
+    // All that screens show of a boss. Its pictures go into the book by the names given here.
     struct BossProperty {
         ChapterBossEnum bossType{};
         std::string bossName, bossNameImg, bossTargetImg;
+        PictureBook::Sign nameLook;
+        PictureBook::Figure head;  // none when it shares another one's picture
     };
 
     static Ref<Constant> self;

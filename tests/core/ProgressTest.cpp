@@ -6,6 +6,8 @@
 #include "core/MD5Code.h"
 #include "core/RoleDataConfig.h"
 #include "core/UPlayerUtils.h"
+#include "engine/AddedFolders.h"
+#include "engine/Resources.h"
 #include "engine/Scenes.h"
 #include "menus/PanelVip.h"
 #include "platform/InitSet.h"
@@ -89,6 +91,28 @@ TEST(Progress, FreshGameOwnsTheFirstOfEachAndChaptersCount) {
     GameDataSave::AddPassChapterI(40, true);
     GameDataSave::AddPassChapterI(1, false);
     EXPECT_EQ(world.Count(ItemEnum::GameLevel), 25);
+}
+
+TEST(Progress, OneMoreRowOfChaptersIsOneMoreChapter) {
+    std::string rows = Resources::Text("Core/Chapters.xml");
+    const size_t end = rows.rfind("</ChapterMgr>");
+    ASSERT_NE(end, std::string::npos);
+    rows.insert(end, R"(<chaptersCtrl chapterName="Chapter1" chapterLv="20"/>)");
+    AddedFolders::Add("Core", {{"Chapters.xml", rows}});
+    {
+        GameWorld world;
+        GameDataSave::AddPassChapterI(99, true);
+        Data::self->selectChapterI = 25;
+        Data::self->chapterStars[25] = 3;
+        Data::self->SetSaveData();
+        GameDataSave::SaveChapterStars();
+        world.Restart();
+        GameDataSave::ReadChapterStars();
+        EXPECT_EQ(world.Count(ItemEnum::GameLevel), 26);
+        EXPECT_EQ(Data::self->selectChapterI, 25);
+        EXPECT_EQ(Data::self->chapterStars[25], 3);
+    }
+    AddedFolders::Remove("Core");
 }
 
 TEST(Progress, StatsAndPricesByLevel) {

@@ -83,7 +83,7 @@ call UiMgr.ShowPanel CDKeyPanel
 wait 0.5
 tap btnRedeem
 wait 1
-tap Window/btnClose
+tap Window/btnBack
 wait 1
 )"),
                   0);

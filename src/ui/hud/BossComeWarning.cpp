@@ -6,19 +6,17 @@
 #include "engine/animation/Tween.h"
 #include "engine/picture/Camera.h"
 #include "engine/screens/Image.h"
+#include "ui/Constant.h"
 #include "ui/UiMgr.h"
 #include "ui/hud/RoleFaceAni.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
 
-BIND_RECORD(BossComeWarning::BossWarnUIShow) {
-    FIELDS(bossEnum, bossWordAni, wordAniName);
-}
 BIND(BossComeWarning, Component) {
     FIELDS(bg, bgAppearTime, bgShowTime, bgAniTime, bossEyeAniAppearTM, bossEyeAniShowTM);
     FIELDS(bossWordAniAppearTM, bossWordAniShowTM, roleFaceAniAppearTM, roleFaceAniShowTM);
-    FIELDS(bossEyeObj, bossWordObj, bossWarnScene, bossWordAnimator, bossCamera);
-    FIELDS(BossComeEyeAudio, BossComeWordAudio, bossWarnShows);
+    FIELDS(bossEyeObj, bossWordObj, bossWarnScene, bossWordAnimator, bossWordImg, bossCamera);
+    FIELDS(BossComeEyeAudio, BossComeWordAudio);
 }
 
 void BossComeWarning::OnCreate() {
@@ -29,9 +27,8 @@ void BossComeWarning::SetShow(ChapterBossEnum bossEnum, std::function<void()> ac
     object.Show();
     HideTransform();
     SetActive(bossWarnScene, true);
-    bossWarnShow = nullptr;
-    for (const BossWarnUIShow& each : bossWarnShows)
-        if (!bossWarnShow && each.bossEnum == bossEnum) bossWarnShow = &each;
+    if (const auto* const boss = Constant::self->GetBoss(bossEnum))
+        bossWordImg->picture = boss->bossNameImg;
     curBossWarnTM = 0;
     overAction = std::move(action);
     beBgClose = beBossWarnEyeOver = beBossWarnWordOver = beShowRoleFace = isOver = false;
@@ -41,7 +38,6 @@ void BossComeWarning::SetShow(ChapterBossEnum bossEnum, std::function<void()> ac
 void BossComeWarning::HideTransform() {
     if (bg) bg->object.Hide();
     for (const Ref<Object>& part : {bossEyeObj, bossWordObj, bossWarnScene}) SetActive(part, false);
-    for (const BossWarnUIShow& each : bossWarnShows) SetActive(each.bossWordAni, false);
 }
 
 void BossComeWarning::ShowCamera() {
@@ -76,7 +72,7 @@ void BossComeWarning::UpdateShowBg() {
 }
 
 void BossComeWarning::UpdateBossEye() {
-    if (!bossWarnShow || (beBossWarnEyeOver && beBossWarnWordOver)) {
+    if (beBossWarnEyeOver && beBossWarnWordOver) {
         Close();
         return;
     }
@@ -102,8 +98,7 @@ void BossComeWarning::UpdateBossEye() {
 void BossComeWarning::ShowWords() {
     SoundEffectMgr::self->SetPlayEffectAC(BossComeWordAudio);
     bossWordObj->Show();
-    if (bossWordAnimator) bossWordAnimator->Play(bossWarnShow->wordAniName);
-    SetActive(bossWarnShow->bossWordAni, true);
+    bossWordAnimator->Play("Slam");
 }
 
 void BossComeWarning::Close() {

@@ -5,7 +5,6 @@
 #include <functional>
 
 #include "engine/Component.h"
-#include "engine/List.h"
 #include "engine/Maths.h"
 
 class Animator;
@@ -15,12 +14,6 @@ enum class ChapterBossEnum;
 
 class BossComeWarning : public Component {
   public:
-    struct BossWarnUIShow {
-        ChapterBossEnum bossEnum{};
-        Ref<Object> bossWordAni;  // its name
-        std::string wordAniName;  // how the words move
-    };
-
     // Calls back once, when it is over.
     void SetShow(ChapterBossEnum bossEnum, std::function<void()> overAction);
 
@@ -35,9 +28,9 @@ class BossComeWarning : public Component {
     float roleFaceAniAppearTM = 0, roleFaceAniShowTM = 0;
     Ref<Object> bossEyeObj, bossWordObj, bossWarnScene;
     Ref<Animator> bossWordAnimator;
+    Ref<Image> bossWordImg;  // the boss's name
     Ref<Object> bossCamera;  // films the warning scene
     Ref<AudioClip> BossComeEyeAudio, BossComeWordAudio;
-    List<BossWarnUIShow> bossWarnShows;
 
   private:
     void HideTransform();
@@ -49,7 +42,6 @@ class BossComeWarning : public Component {
 
     std::function<void()> overAction;
     float curBossWarnTM = 0;
-    const BossWarnUIShow* bossWarnShow = nullptr;
     bool beBgClose = false, beBossWarnEyeOver = false, beBossWarnWordOver = false;
     bool beShowRoleFace = false, isOver = true;
     Colour initBgColor;

@@ -4,11 +4,12 @@
 #include "engine/animation/Tween.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
+#include "ui/Constant.h"
 #include "ui/float/SpriterNumberMgr.h"
 #include "world/ChapterMgr.h"
 
 BIND(BossHp, Component) {
-    FIELDS(bossName, hpB, hpTop, hpBottom, hpNum, hpLanNums, hpImgs, nameImg);
+    FIELDS(bossName, hpB, hpTop, hpBottom, hpNum, hpLanNums, hpImgs);
     FIELDS(curHp, bossMaxHp, maxHpItem, rat);
 }
 
@@ -17,8 +18,8 @@ void BossHp::SetBossHpInit(const Ref<Biont>& enemy, int maxHp, int allMaxHp,
     curHp = bossMaxHp = std::max(1, allMaxHp);
     maxHpItem = std::max(1, maxHp);
     enemyBoss = enemy;
-    const int name = static_cast<int>(bossEnum);
-    if (bossName && name < nameImg.Count()) bossName->picture = nameImg[name];
+    if (const auto* const boss = Constant::self->GetBoss(bossEnum))
+        bossName->picture = boss->bossNameImg;
     showBossHp(curHp);
 }
 

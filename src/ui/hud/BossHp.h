@@ -25,7 +25,7 @@ class BossHp : public Component {
     Ref<Image> hpTop, hpBottom;   // the bar that is being used up, over the next one
     Ref<Object> hpNum;            // beats when a bar is gone
     Ref<SpriteNumber> hpLanNums;  // bars left
-    List<std::string> hpImgs, nameImg;
+    List<std::string> hpImgs;
 
     int curHp = 0, bossMaxHp = 0, maxHpItem = 1;
     int rat = 0;  // percent of the top bar

@@ -3,6 +3,7 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/SoundEffectMgr.h"
+#include "core/Texts.h"
 #include "core/Tool.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
@@ -74,20 +75,17 @@ void TaskStart::ShowTaskStart(const ChapterMgr::ChapterContrl& chapter) {
         SetActive(face.node, true);
         if (face.number) face.number->setNumber(face.shown);
     }
-    if (const Constant::BossProperty* const boss = Constant::self->GetBoss(chapter.bossEnum);
-        boss && resuceBossImg)
-        resuceBossImg->picture = boss->bossTargetImg;
-    ShowWords(chapter);
+    const Constant::BossProperty* const boss = Constant::self->GetBoss(chapter.bossEnum);
+    if (boss) resuceBossImg->picture = boss->bossTargetImg;
+    ShowWords(chapter.chapterType, boss ? boss->bossName : "");
 }
 
-void TaskStart::ShowWords(const ChapterMgr::ChapterContrl& chapter) {
-    const bool isBoss = chapter.chapterType == ChapterTargetType::Resuce_Boss;
-    const int first = isBoss ? 2 * static_cast<int>(chapter.bossEnum) : 0;
+void TaskStart::ShowWords(ChapterTargetType target, const std::string& boss) {
     for (const TaskWord& words : taskWords) {
-        if (words.chapterType != chapter.chapterType) continue;
+        if (words.chapterType != target) continue;
         for (int line = 0; line < taskWordTX.Count(); ++line) {
-            const bool isThere = first + line < words.taskwords.Count();
-            if (isThere) taskWordTX[line]->text = words.taskwords[first + line];
+            const bool isThere = line < words.taskwords.Count();
+            if (isThere) taskWordTX[line]->text = Format(words.taskwords[line], {boss});
             taskWordTX[line]->object.SetActive(isThere);
         }
     }

@@ -25,7 +25,7 @@ class TaskCard : public Component {
 // What the level asks for.
 class TaskStart : public TaskCard {
   public:
-    // The lines for a target; for bosses two lines each, in their order.
+    // The lines for a target; {0} stands for the boss.
     struct TaskWord {
         ChapterTargetType chapterType{};
         List<std::string> taskwords;
@@ -41,7 +41,7 @@ class TaskStart : public TaskCard {
     List<TaskWord> taskWords;
 
   private:
-    void ShowWords(const ChapterMgr::ChapterContrl& chapter);
+    void ShowWords(ChapterTargetType target, const std::string& boss);
 };
 
 // The next wave is near.
