@@ -10,6 +10,7 @@
 #include "LevelRun.h"
 #include "Signs.h"
 #include "bosses/BOSS_qev.h"
+#include "engine/picture/Camera.h"
 #include "player/Player.h"
 #include "world/CameraMgr.h"
 

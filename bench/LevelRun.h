@@ -1,4 +1,5 @@
-// Plays a level from the program's real start, with real keys and fingers.
+// Plays a level from the program's real start, with real keys and fingers. The play scripts know
+// the way to the road: start measurements in the folder above tests/.
 #pragma once
 
 #include <unistd.h>
@@ -10,11 +11,10 @@
 #include "engine/Clock.h"
 #include "engine/Input.h"
 #include "engine/Settings.h"
-#include "engine/picture/Camera.h"
 #include "engine/play/Program.h"
+#include "engine/play/Script.h"
 #include "engine/screens/Screens.h"
 #include "menus/PanelUserPrivacy.h"
-#include "ui/start/InitGame.h"
 #include "world/ChapterMgr.h"
 
 // A game of its own, from an empty folder. The same number meets the same chances.
@@ -31,11 +31,7 @@ class LevelRun {
         Random::game.Seed(static_cast<uint64_t>(seed));
         world.emplace();
         Program::Start();
-        for (int i = 0; i < 50; ++i) World::Frame();
-        TapSkip();
-        Wait([] {
-            return World::FindFirst<InitGame>() && World::FindFirst<InitGame>()->beCanClick;
-        });
+        Script::PlayPart("tests/play/parts/title.txt");
     }
     ~LevelRun() {
         Input::ReleaseAll();
@@ -46,8 +42,7 @@ class LevelRun {
 
     static void StartLevel(int chapter) {
         Data::self->selectChapterI = chapter;
-        TapSkip();
-        Wait([] { return ChapterMgr::self->GameStart && !Data::self->BeBtnDisable(); });
+        Script::PlayPart("tests/play/parts/road.txt");
     }
     // Whoever has won a level before has no more protection in the first one: it would hide what
     // happens.
@@ -59,11 +54,10 @@ class LevelRun {
     static bool Tap(const std::string& button) {
         const std::optional<Vector2> point = Screens::FindButton(button);
         if (!point) return false;
-        const Vector2 place{point->x, Camera::screen.y - point->y};
-        Input::FeedFinger(0, place, true);
+        Input::FeedFinger(0, *point, true);
         World::Frame();
         World::Frame();
-        Input::FeedFinger(0, place, false);
+        Input::FeedFinger(0, *point, false);
         World::Frame();
         return true;
     }
@@ -72,16 +66,6 @@ class LevelRun {
     }
 
   private:
-    static void Wait(const std::function<bool()>& isDone) {
-        for (int left = 5000; !isDone(); --left) {
-            if (left == 0) throw Error("the level doesn't start");
-            World::Frame();
-        }
-    }
-    static void TapSkip() {
-        Wait([] { return Tap("btnSkip"); });
-    }
-
     std::filesystem::path folder;
     std::optional<World> world;
 };

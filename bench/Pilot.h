@@ -6,6 +6,7 @@
 #include "bosses/SkyBoss.h"
 #include "combat/Bullet0.h"
 #include "core/Pool.h"
+#include "engine/picture/Camera.h"
 #include "player/FollowC.h"
 #include "world/FlyShootModel.h"
 

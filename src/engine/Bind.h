@@ -70,7 +70,8 @@ class ClassBinder {
   public:
     explicit ClassBinder(const ClassInfo& info) : info(info) {}
     void Add(const char* name, std::ptrdiff_t offset, bool isStatic, const ValueType& type);
-    void AddCall(const char* name, const ValueType* argument, std::string (*call)(void*, void*));
+    void AddCall(const char* name, bool isStatic, const ValueType* argument,
+                 std::string (*call)(void*, void*));
     static ClassInfo& Register(const char* name, const std::type_info& type,
                                const std::type_info* base, void (*bind)(ClassBinder&));
 
@@ -124,24 +125,24 @@ struct Fields {
     }
     template <auto method, class Result>
     void AddCallOf(const char* name, Result (*)()) {
-        binder.AddCall(name, nullptr, [](void*, void*) { return values::AnswerOf(method); });
+        binder.AddCall(name, true, nullptr, [](void*, void*) { return values::AnswerOf(method); });
     }
     template <auto method, class Result, class T>
     void AddCallOf(const char* name, Result (*)(T)) {
-        binder.AddCall(name, &values::TypeOf<std::decay_t<T>>(), [](void*, void* argument) {
+        binder.AddCall(name, true, &values::TypeOf<std::decay_t<T>>(), [](void*, void* argument) {
             return values::AnswerOf(method, *static_cast<std::decay_t<T>*>(argument));
         });
     }
 
     template <auto method>
     void AddPlain(const char* name) {
-        binder.AddCall(name, nullptr, [](void* self, void*) {
+        binder.AddCall(name, false, nullptr, [](void* self, void*) {
             return values::AnswerOf(method, static_cast<Class*>(self));
         });
     }
     template <auto method, class T>
     void AddWithArgument(const char* name) {
-        binder.AddCall(name, &values::TypeOf<T>(), [](void* self, void* argument) {
+        binder.AddCall(name, false, &values::TypeOf<T>(), [](void* self, void* argument) {
             return values::AnswerOf(method, static_cast<Class*>(self), *static_cast<T*>(argument));
         });
     }

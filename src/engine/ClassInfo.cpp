@@ -54,9 +54,9 @@ void ClassBinder::Add(const char* name, std::ptrdiff_t offset, bool isStatic,
     info.fields.push_back({name, offset, isStatic, &type});
 }
 
-void ClassBinder::AddCall(const char* name, const ValueType* argument,
+void ClassBinder::AddCall(const char* name, bool isStatic, const ValueType* argument,
                           std::string (*call)(void*, void*)) {
-    info.methods.push_back({name, argument, call});
+    info.methods.push_back({name, isStatic, argument, call});
 }
 
 // Fields are gathered when first asked for: most runs never touch most classes.
@@ -106,6 +106,7 @@ std::string ClassInfo::Call(void* owner, std::string_view methodName,
                             std::string_view argument) const {
     const Method* const method = FindMethod(methodName);
     if (!method) throw Error(name + " has no call " + std::string(methodName));
+    if (!owner && !method->isStatic) throw Error("there is no " + name);
     if (!method->argument) return method->call(owner, nullptr);
     const Argument value(*method->argument, argument);
     return method->call(owner, value.Value());

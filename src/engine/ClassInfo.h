@@ -42,6 +42,7 @@ struct ClassInfo {
     };
     struct Method {
         std::string name;
+        bool isStatic;                                     // it needs no owner
         const ValueType* argument;                         // null when it takes none
         std::string (*call)(void* owner, void* argument);  // the answer, in text
     };
@@ -64,7 +65,7 @@ struct ClassInfo {
     const Method* FindMethod(std::string_view methodName) const;
     bool IsA(const ClassInfo& other) const;
     // Calls a method with an argument in text, and gives its answer in text. Throws when the class
-    // has none of this name.
+    // has none of this name, or when it needs an owner and has none.
     std::string Call(void* owner, std::string_view methodName,
                      std::string_view argument = "") const;
 

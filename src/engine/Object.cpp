@@ -9,6 +9,7 @@
 #include "engine/World.h"
 
 namespace {
+constexpr std::string_view copyMark = "(Clone)";
 Object* beingFitted = nullptr;
 // Steps run over a list taken beforehand, because they may change the tree. One list serves nested
 // calls, each on top of the last.
@@ -43,7 +44,7 @@ void Object::SetInWorld(bool inWorld) {
 
 Ref<Object> Object::Copy(Ref<Object> original, Ref<Object> parent) {
     Object* const copy = ObjectCopier::Copy(*original);
-    copy->name += "(Clone)";
+    copy->name += copyMark;
     copy->PutInWorld(parent);
     return copy;
 }
@@ -51,7 +52,7 @@ Ref<Object> Object::Copy(Ref<Object> original, Ref<Object> parent) {
 Ref<Object> Object::Copy(Ref<Object> original, Vector3 position, Quaternion rotation,
                          Ref<Object> parent) {
     Object* const copy = ObjectCopier::Copy(*original);
-    copy->name += "(Clone)";
+    copy->name += copyMark;
     if (parent) copy->Attach(parent.Get(), false);
     copy->SetPose(position, rotation);
     copy->PutInWorld(parent);
@@ -189,6 +190,17 @@ Ref<Object> Object::FindPath(const std::string& path) const {
 
 std::string Object::Path() const {
     return parent ? static_cast<const Object*>(parent)->Path() + "/" + name : name;
+}
+
+bool Object::IsAt(std::string_view pathEnd) const {
+    const size_t slash = pathEnd.rfind('/');
+    const bool isDeeper = slash != std::string_view::npos;
+    const std::string_view wanted = isDeeper ? pathEnd.substr(slash + 1) : pathEnd;
+    const bool isNamedSo =
+        name.starts_with(wanted) && (name.size() == wanted.size() ||
+                                     name.compare(wanted.size(), copyMark.size(), copyMark) == 0);
+    if (!isNamedSo || !isDeeper) return isNamedSo;
+    return parent && static_cast<const Object*>(parent)->IsAt(pathEnd.substr(0, slash));
 }
 
 void Object::SetParent(Ref<Object> newParent, bool keepWorldPose) {

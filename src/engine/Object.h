@@ -55,6 +55,8 @@ class Object final : public Transform {
     Ref<Object> FindChild(const std::string& childName) const;  // direct ones, hidden too
     Ref<Object> FindPath(const std::string& path) const;        // "Body/Seat"; "" is itself
     std::string Path() const;                                   // "Jeep/Body/Seat", for messages
+    // Whether its path ends so: "Seat", "Body/Seat". A copy also goes by its template's name.
+    bool IsAt(std::string_view pathEnd) const;
 
     void SetParent(Ref<Object> newParent, bool keepWorldPose = true);
     void SetAsLastSibling();

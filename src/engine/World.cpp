@@ -51,18 +51,22 @@ void DestroyDoomed() {
     doomed.clear();
 }
 
-Ref<Object> FindShown(Object& below, const std::function<bool(Object&)>& fits) {
-    if (!below.IsActive()) return nullptr;
+Ref<Object> Find(Object& below, bool hiddenToo, const std::function<bool(Object&)>& fits) {
+    if (!hiddenToo && !below.IsActive()) return nullptr;
     if (fits(below)) return below;
     for (const Ref<Object>& child : below.Children())
-        if (Ref<Object> found = FindShown(*child, fits)) return found;
+        if (Ref<Object> found = Find(*child, hiddenToo, fits)) return found;
+    return nullptr;
+}
+
+Ref<Object> Find(bool hiddenToo, const std::function<bool(Object&)>& fits) {
+    for (Object* root : roots)
+        if (Ref<Object> found = Find(*root, hiddenToo, fits)) return found;
     return nullptr;
 }
 
 Ref<Object> FindShown(const std::function<bool(Object&)>& fits) {
-    for (Object* root : roots)
-        if (Ref<Object> found = FindShown(*root, fits)) return found;
-    return nullptr;
+    return Find(false, fits);
 }
 
 void TellAll(void (*tell)(Component&, bool), bool value, const char* name) {
@@ -168,16 +172,10 @@ Ref<Object> World::Find(const std::string& name) {
     return FindShown([&](const Object& object) { return object.name == name; });
 }
 
-Ref<Object> World::FindPath(const std::string& path) {
-    const size_t slash = std::min(path.find('/'), path.size());
-    const std::string first = path.substr(0, slash),
-                      rest = path.substr(std::min(slash + 1, path.size()));
-    Ref<Object> found;
-    FindShown([&](const Object& object) {
-        if (object.name == first) found = object.FindPath(rest);
-        return bool(found);
-    });
-    return found;
+Ref<Object> World::FindPath(const std::string& pathEnd) {
+    const auto isThere = [&](const Object& object) { return object.IsAt(pathEnd); };
+    const Ref<Object> shown = FindShown(isThere);
+    return shown ? shown : ::Find(true, isThere);
 }
 
 std::vector<Ref<Object>> World::FindAllWithTag(const std::string& tag) {

@@ -37,9 +37,10 @@ class World {
     // so that a static constant can hold it.
     static bool At(Turn turn, std::function<void()> part);
 
+    // The first object that lies there (see Object::IsAt), shown ones before hidden ones.
+    static Ref<Object> FindPath(const std::string& pathEnd);
     // Objects that are shown; null when there is none.
     static Ref<Object> Find(const std::string& name);
-    static Ref<Object> FindPath(const std::string& path);  // "Jeep/Body", from any shown object
     static std::vector<Ref<Object>> FindAllWithTag(const std::string& tag);
     template <class T>
     static Ref<T> FindFirst() {

@@ -239,6 +239,11 @@ TEST_F(LifeCycle, ThingsAreFoundWhereTheyHang) {
     EXPECT_FALSE(figure->FindChild("Spare"));
     EXPECT_FALSE(World::Find("Spare"));
     EXPECT_EQ(World::FindPath("Body/Spare"), spare);
+    EXPECT_FALSE(World::FindPath("Figure/Spare"));
+    const Ref<Object> copy = Object::Copy(spare, seat);
+    copy->Show();
+    EXPECT_EQ(World::FindPath("Spare"), copy) << "shown ones first";
+    copy->DestroyNow();
     EXPECT_EQ(World::FindAllWithTag("Enemy").size(), 2u);
     EXPECT_EQ(&World::FindFirst<Witness>()->object, figure.Get());
     const Witness* const removed = figure->Get<Witness>().Get();

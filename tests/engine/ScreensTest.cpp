@@ -163,11 +163,11 @@ TEST_F(ScreensTest, CornersStayInTheirCornersAtEveryShapeOfTheWindow) {
     button->Get<Rect>()->anchor = {1, 0};
     button->Add<Tapped>();
     struct Case {
-        Vector2 screen, button;  // pixels, from the upper left
+        Vector2 screen, button;  // pixels
     };
-    for (const Case& each : {Case{{1280, 720}, {1280 - 70 / 0.75f, 720 - 40 / 0.75f}},
-                             Case{{1600, 720}, {1600 - 70 / 0.75f, 720 - 40 / 0.75f}},
-                             Case{{960, 720}, {960 - 70, 720 - 40}}}) {
+    for (const Case& each :
+         {Case{{1280, 720}, {1280 - 70 / 0.75f, 40 / 0.75f}},
+          Case{{1600, 720}, {1600 - 70 / 0.75f, 40 / 0.75f}}, Case{{960, 720}, {960 - 70, 40}}}) {
         Camera::screen = each.screen;
         world.Frames();
         const std::optional<Vector2> found = Screens::FindButton("Canvas/Button");

@@ -39,6 +39,7 @@ class Truck : public Component {
     bool IsFaster(int otherGear) const { return gear > otherGear; }
     void Park() { Settings::SetInt("parked in gear", gear); }
     int Remember() { return Settings::GetInt("parked in gear"); }
+    static void Scrap() { built = 0; }
     void Honk() { Log::Info("the truck honks"); }
     void Crash() { Log::Error("the truck crashed"); }
 };
@@ -51,6 +52,7 @@ BIND(Truck, Component) {
     CALL(IsFaster);
     CALL(Park);
     CALL(Remember);
+    CALL(Scrap);
     CALL(Honk);
     CALL(Crash);
 }
@@ -126,6 +128,8 @@ call Truck.Crash
 log crashed
 scene Empty
 expect Truck.built >= 1
+call Truck.Scrap
+expect Truck.built == 0
 )"),
               "");
 }
@@ -164,6 +168,8 @@ TEST_F(Scripts, FailuresNameTheLineAndWhatWasFound) {
         {"call Truck.Honk\nlog honks\nlog honks",
          R"(:3: expected "honks" in the log, found nothing)"},
         {"call Truck.Crash\nwait 1", ":2: an error was logged in line 1 that no `log` step names"},
+        {"mash 2 1", ":1: there is no way on from here"},
+        {"scene Empty\ncall Truck.Honk", ":2: there is no Truck"},
         {"tap btnNowhere", ":1: no button btnNowhere"},
         {"wait nan", R"(:1: "nan" is no number)"},
         {"wait 1\njump", R"(:2: "jump" is no step)"},

@@ -37,9 +37,8 @@ class ScreenWorld : public GameWorld {
     void Tap(const std::string& button) {
         const std::optional<Vector2> place = Screens::FindButton(button);
         ASSERT_TRUE(place) << button;
-        const Vector2 point{place->x, Camera::screen.y - place->y};
         for (const bool isDown : {true, false}) {
-            Input::FeedFinger(0, point, isDown);
+            Input::FeedFinger(0, *place, isDown);
             Frames();
         }
     }

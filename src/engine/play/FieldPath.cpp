@@ -79,7 +79,7 @@ size_t FieldPath::EnterField(const std::string& text, size_t point, void* owner,
     const size_t end = std::min(text.find_first_of(".[", point + 1), text.size());
     const std::string name = text.substr(point + 1, end - point - 1);
     const ClassInfo::Field* const field = info.FindField(name);
-    if (!field && owner && end == text.size() && info.FindMethod(name)) {
+    if (!field && end == text.size() && info.FindMethod(name)) {
         answer = info.Call(owner, name);
         return end;
     }
@@ -116,6 +116,5 @@ void FieldPath::Write(const std::string& text) const {
 std::string FieldPath::Call(const std::string& target, const std::string& argument) {
     const size_t end = EndOfOwner(target);
     const Owner owner = FindOwner(target.substr(0, end));
-    if (!owner.owner) throw Error("there is no " + owner.info->name);
     return owner.info->Call(owner.owner, target.substr(end + 1), argument);
 }

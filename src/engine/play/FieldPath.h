@@ -2,7 +2,7 @@
 //
 //     Data.isGameWin              the first component of the class, or a static field
 //     Data.chapterStars[2]        a place in a list
-//     Jeep/Body:Vehicle.curHp     a component of this object
+//     Jeep/Body:Vehicle.curHp     a component of this object (see Object::IsAt)
 //     Ledger.Count(Coin)          what a bound method answers
 //     Data.beBtnDisable           the same, of one that takes nothing
 #pragma once
@@ -18,7 +18,8 @@ class FieldPath {
     std::string Read() const;
     void Write(const std::string& text) const;
 
-    // The component that the part before the last point names, for calls. Gives the answer.
+    // Calls a method of the component that the part before the last point names, or a static one of
+    // its class. Gives the answer.
     static std::string Call(const std::string& target, const std::string& argument);
 
   private:

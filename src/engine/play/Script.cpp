@@ -16,6 +16,7 @@
 #include "engine/picture/Window.h"
 #include "engine/play/FieldPath.h"
 #include "engine/play/Program.h"
+#include "engine/play/RandomPlayer.h"
 #include "engine/play/SoundFile.h"
 #include "engine/screens/Screens.h"
 
@@ -55,10 +56,11 @@ Vector2 Point(const std::string& x, const std::string& y) {
     return {static_cast<float>(Number(x)), Camera::screen.y - static_cast<float>(Number(y))};
 }
 
-std::optional<Vector2> FindButton(const std::string& name) {
-    const std::optional<Vector2> place = Screens::FindButton(name);
-    if (!place) return std::nullopt;
-    return Vector2{place->x, Camera::screen.y - place->y};
+// What lies where such a step begins, as a comment behind it.
+std::string Touched(const std::vector<std::string>& step) {
+    const Ref<Object> object =
+        step.size() > 2 ? Screens::ObjectAt(Point(step[1], step[2])) : nullptr;
+    return object ? "  # " + object->Path() : "";
 }
 
 std::string Join(const std::vector<std::string>& words, size_t from) {
@@ -143,6 +145,7 @@ const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
                                       {"tap", &Script::Tap, 1, 2},
                                       {"drag", &Script::Drag, 4, 5},
                                       {"finger", &Script::MoveFinger, 2, 5},
+                                      {"mash", &Script::Mash, 1, 2},
                                       {"expect", &Script::Expect, 1, anyNumber},
                                       {"set", &Script::Set, 2, anyNumber},
                                       {"call", &Script::Call, 1, anyNumber},
@@ -151,12 +154,29 @@ const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
                                       {"film", &Script::Film, 0, 2},
                                       {"record", &Script::Record, 0, 1}};
 
+const Script::Verb& Script::FindVerb(const std::string& name) {
+    const auto verb = std::find_if(std::begin(verbs), std::end(verbs),
+                                   [&](const Verb& each) { return name == each.name; });
+    if (verb == std::end(verbs)) throw Error("\"" + name + "\" is no step");
+    return *verb;
+}
+
 Script::Script(std::string file, const std::map<std::string, int>& settings)
     : file(std::move(file)), settings(settings) {}
 Script::~Script() = default;
 
 int Script::Play(const std::string& file, const std::map<std::string, int>& settings) {
     return Script(file, settings).Run();
+}
+
+void Script::PlayPart(const std::string& file) {
+    Script part(file);
+    part.Read(file);
+    part.CheckRepeats();
+    while (part.next < part.steps.size()) {
+        const Step& step = part.steps[part.next++];
+        (part.*step.verb->action)(step.words);
+    }
 }
 
 int Script::Run() {
@@ -199,13 +219,11 @@ void Script::Read(std::string path) {
             playedBy = player;
             continue;
         }
-        const auto verb = std::find_if(std::begin(verbs), std::end(verbs),
-                                       [&](const Verb& each) { return words[0] == each.name; });
-        if (verb == std::end(verbs)) throw Error("\"" + words[0] + "\" is no step");
+        const Verb& verb = FindVerb(words[0]);
         words.erase(words.begin());
-        if (words.size() < verb->fewestWords || words.size() > verb->mostWords)
-            throw Error(std::string("a word too few or too many for ") + verb->name);
-        steps.push_back({path, line, playedBy, verb, words});
+        if (words.size() < verb.fewestWords || words.size() > verb.mostWords)
+            throw Error(std::string("a word too few or too many for ") + verb.name);
+        steps.push_back({path, line, playedBy, &verb, words});
     }
 }
 
@@ -368,7 +386,7 @@ void Script::Release(const Words& words) {
 
 void Script::Tap(const Words& words) {
     const std::optional<Vector2> point =
-        words.size() > 1 ? Point(words[0], words[1]) : FindButton(words[0]);
+        words.size() > 1 ? Point(words[0], words[1]) : Screens::FindButton(words[0]);
     if (!point) throw Error("no button " + words[0] + " can be tapped");
     Input::FeedFinger(0, *point, true);
     Frames(2);
@@ -413,6 +431,25 @@ void Script::MoveFinger(const Words& words) {
     if (way == "move") return SlideFinger(id, point, FramesOfMotion(words));
     Input::FeedFinger(id, point, true);
     Frames(1);
+}
+
+// Whoever leaves the game that way starts it again. The log has the steps, so that what they found
+// can be played once more by hand.
+void Script::Mash(const Words& words) {
+    if (mashesUntil == 0)
+        mashesUntil = Clock::frameCount + static_cast<uint64_t>(FramesOf(words[0]));
+    RandomPlayer player(FramesOf(words.size() > 1 ? words[1] : "30"));
+    while (Clock::frameCount < mashesUntil) {
+        const Words step = player.NextStep();
+        Log::Info(Join(step, 0) + Touched(step));
+        (this->*FindVerb(step[0]).action)(Words(step.begin() + 1, step.end()));
+        CheckErrors();
+        if (!World::IsQuitting()) continue;
+        isRestarting = true;
+        --next;
+        return;
+    }
+    mashesUntil = 0;
 }
 
 void Script::Expect(const Words& words) {

@@ -1,6 +1,6 @@
 // Plays the real game from a text file, one step a line, through its real input, and checks what
 // happens. Clocks move 0.02 s a frame from a fixed start, so that the same script always sees the
-// same game. README.md lists the steps.
+// same game. tests/play/README.md lists the steps.
 #pragma once
 
 #include <functional>
@@ -19,6 +19,8 @@ class Script {
     // 0 when every expectation held; otherwise a message says where, and what was found instead.
     // Progress starts with these settings alone.
     static int Play(const std::string& file, const std::map<std::string, int>& settings = {});
+    // Plays these steps in the game that runs already. Throws an Error when one fails.
+    static void PlayPart(const std::string& file);
 
   private:
     using Words = std::vector<std::string>;
@@ -36,7 +38,9 @@ class Script {
     };
     static const Verb verbs[];
 
-    Script(std::string file, const std::map<std::string, int>& settings);
+    static const Verb& FindVerb(const std::string& name);
+
+    explicit Script(std::string file, const std::map<std::string, int>& settings = {});
     ~Script();
     int Run();
     void Read(std::string path);
@@ -60,6 +64,7 @@ class Script {
     void Tap(const Words& words);
     void Drag(const Words& words);
     void MoveFinger(const Words& words);
+    void Mash(const Words& words);
     void Expect(const Words& words);
     void Set(const Words& words);
     void Call(const Words& words);
@@ -92,6 +97,7 @@ class Script {
     Words repeatedUntil;        // its condition
     uint64_t repeatsUntil = 0;  // a frame, as the next one
     uint64_t roundBegan = 0;
+    uint64_t mashesUntil = 0;  // a frame; 0 while nobody does
     std::vector<Planned> planned;
     std::map<int, uint64_t> slidesUntil;  // by finger: the frame in which its motion ends
     std::vector<std::string> logged;      // since the last `log`

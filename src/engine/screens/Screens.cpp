@@ -7,15 +7,6 @@
 #include "engine/screens/Widget.h"
 
 namespace {
-// Scripts say "PanelShop/btnBuy" whether the panel is a copy or not.
-std::string PlainPath(const Object& object) {
-    static const std::string copyMark = "(Clone)";
-    std::string path = "/" + object.Path();
-    for (size_t at = path.find(copyMark); at != std::string::npos; at = path.find(copyMark))
-        path.erase(at, copyMark.size());
-    return path;
-}
-
 Vector2 ToPixels(Vector2 seen) {
     return seen * (1 / Canvas::UnitsPerPixel()) + Camera::screen * 0.5f;
 }
@@ -49,14 +40,27 @@ Ref<Object> Screens::ObjectAt(Vector2 point) {
     return nullptr;
 }
 
-std::optional<Vector2> Screens::FindButton(const std::string& nameOrPath) {
+std::optional<Vector2> Screens::FindButton(const std::string& pathEnd) {
     const std::vector<Ref<Canvas>> canvases = Canvas::InOrder();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas)
         for (const Shown& shown : Sheet::Of(**canvas).shown)
             for (Ref<Object> each = shown.widget->object; each; each = each->Parent()) {
-                if (!PlainPath(*each).ends_with("/" + nameOrPath)) continue;
-                if (const std::optional<Vector2> point = FindOpenPoint(shown, *each))
-                    return Vector2{point->x, Camera::screen.y - point->y};
+                if (!each->IsAt(pathEnd)) continue;
+                if (const std::optional<Vector2> point = FindOpenPoint(shown, *each)) return point;
             }
     return std::nullopt;
+}
+
+std::vector<Screens::Button> Screens::Buttons() {
+    std::vector<Button> found;
+    const std::vector<Ref<Canvas>> canvases = Canvas::InOrder();
+    for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas)
+        for (const Shown& shown : Sheet::Of(**canvas).shown) {
+            const Ref<Object> object = PointerHandler::Above(shown.widget->object);
+            const auto isSame = [&](const Button& each) { return each.object == object; };
+            if (!object || std::any_of(found.begin(), found.end(), isSame)) continue;
+            if (const std::optional<Vector2> point = FindOpenPoint(shown, *object))
+                found.push_back({object, *point});
+        }
+    return found;
 }
