@@ -9,7 +9,7 @@ BIND_RECORD(ShowCostBtn::CostShowUI) {
 }
 BIND(ShowCostBtn, Component) {
     FIELDS(costShowUIList, costBtnTX, costDetialsTX, costForItemTX);
-    FIELDS(_nomalCostShow, _watchVideoShow, _watchVideoTime);
+    FIELDS(_nomalCostShow, _watchVideoShow, _watchVideoTime, item, amount);
     CALL(SetShowCostForItem);
     CALL(SetShowCostDetials);
     CALL(SetShowCostBtnTX);
@@ -29,7 +29,12 @@ bool ShowCostBtn::CheckCostDegrisOrDadge(int itemID) {
     return ItemID::IsPiece(itemID);
 }
 
+void ShowCostBtn::OnFirstFrame() {
+    if (item != ItemEnum::NONE) SetShowCost(item, amount);
+}
+
 void ShowCostBtn::Hide() {
+    item = ItemEnum::NONE;
     for (const CostShowUI& view : costShowUIList) SetActive(view.costShow, false);
     for (const Ref<Text>& text : {costBtnTX, costDetialsTX, costForItemTX})
         if (text) text->object.Hide();
@@ -48,6 +53,8 @@ const ShowCostBtn::CostShowUI* ShowCostBtn::FindView(int itemId) const {
 
 void ShowCostBtn::SetShowCost(int itemId, float costnum, const std::string& costText) {
     Hide();
+    item = static_cast<ItemEnum>(itemId);
+    amount = costnum;
     if (itemId == ItemID::GetItemID(ItemEnum::视频)) return ShowVideo(costText);
     SetActive(_nomalCostShow, true);
     const CostShowUI* const view = FindView(itemId);

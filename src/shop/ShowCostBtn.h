@@ -29,12 +29,16 @@ class ShowCostBtn : public Component {
     void SetDisable(bool disable);                   // hides the button
     void Hide();                                     // all that stands on it
     static bool CheckCostDegrisOrDadge(int itemID);
+    void OnFirstFrame() override;
 
     List<CostShowUI> costShowUIList;
     // Any of these may be missing.
     Ref<Text> costBtnTX, costDetialsTX, costForItemTX;
     Ref<Object> _nomalCostShow, _watchVideoShow;
     Ref<Text> _watchVideoTime;
+    // The price that it shows; a file may say what it begins with.
+    ItemEnum item{};
+    float amount = 0;
 
   private:
     void ShowVideo(const std::string& words);

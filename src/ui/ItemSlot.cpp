@@ -9,6 +9,8 @@ BIND(ItemSlot, Component) {
 }
 
 void ItemSlot::Show(int shownItem, int shownNumber) {
+    item = static_cast<ItemEnum>(shownItem);
+    number = shownNumber;
     frame->picture = Items::Frame(shownItem);
     icon->picture = Items::Picture(shownItem);
     if (count) count->text = isWon ? Items::Times(shownNumber) : Items::Number(shownNumber);

@@ -15,9 +15,9 @@ class ItemSlot : public Component {
     void OnFirstFrame() override;
 
     Ref<Image> frame, icon;
-    Ref<Text> count;  // may be missing, as the next one
-    Ref<Text> itemName;
-    bool isWon = false;  // "X3" instead of "3"
-    ItemEnum item{};     // shown from the start
+    Ref<Text> count, itemName;  // may be missing
+    bool isWon = false;         // "X3" instead of "3"
+    // What it shows; a file may say what it begins with.
+    ItemEnum item{};
     int number = 1;
 };
