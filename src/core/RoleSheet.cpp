@@ -6,7 +6,7 @@
 #include "engine/sound/AudioClip.h"
 
 BIND(RoleSheet, Component) {
-    FIELDS(tuning, roster, advancement, voice, entrance, picture);
+    FIELDS(tuning, roster, advancement, voice, entrance, calls, picture);
 }
 
 namespace {

@@ -27,5 +27,6 @@ class RoleSheet : public Component {
     RoleData roster;
     CostDatas advancement;           // a driver's, in badges
     Ref<AudioClip> voice, entrance;  // in the garage
+    List<Ref<AudioClip>> calls;      // a driver's, in turn for the vehicles that he greets
     PictureBook::Figure picture;
 };

@@ -44,8 +44,12 @@ void SoundEffectMgr::OnCreate() {
     E_UI_TankCar = RoleSheet::Column(RoleType::T_Sheep, &RoleSheet::entrance);
     E_UI_Plane = RoleSheet::Column(RoleType::T_Car, &RoleSheet::voice);
     E_UI_PlaneAir = RoleSheet::Column(RoleType::T_Car, &RoleSheet::entrance);
-    // Drivers say the same in whatever they board.
+    const auto calls = RoleSheet::Column(RoleType::T_Sheep, &RoleSheet::calls);
     E_UI_CarI_PlayerI.assign(E_UI_Plane.size(), {E_UI_Tank});
+    for (int car = 0; car < E_UI_CarI_PlayerI.Count(); ++car)
+        for (int driver = 0; driver < calls.Count(); ++driver)
+            if (const auto& own = calls[driver]; !own.IsEmpty())
+                E_UI_CarI_PlayerI[car].playerI_Audio[driver] = own[car % own.Count()];
 }
 
 void SoundEffectMgr::OnFirstFrame() {

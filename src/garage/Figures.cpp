@@ -7,13 +7,17 @@ void Figures::Restart(const Ref<Object>& effect) {
     SetActive(effect, true);
 }
 
-bool Figures::IsOfferOpen() {
+bool Figures::IsAnyOpen(std::initializer_list<const char*> panels) {
     if (!UiMgr::self || !UiMgr::self->uiCanvas) return false;
-    for (const char* name : {"PanelVIP", "PanelVIP_Gold", "PanelVIP_ZhiZun", "PanelGiftRoleAll_25",
-                             "PanelGiftRoleAll_25_2", "PanelGiftTankAll_30"})
-        if (const Ref<Object> panel = UiMgr::self->uiCanvas->FindChild(name))
-            if (panel->IsActive()) return true;
-    return false;
+    return std::any_of(panels.begin(), panels.end(), [](const char* name) {
+        const Ref<Object> panel = UiMgr::self->uiCanvas->FindChild(name);
+        return panel && panel->IsActive();
+    });
+}
+
+bool Figures::IsOfferOpen() {
+    return IsAnyOpen({"PanelVIP", "PanelVIP_Gold", "PanelVIP_ZhiZun", "PanelGiftRoleAll_25",
+                      "PanelGiftRoleAll_25_2", "PanelGiftTankAll_30"});
 }
 
 bool Figures::HasSettled(float& timer, float time) {

@@ -1,6 +1,7 @@
 #include "garage/MenuModels.h"
 
 #include "core/Data.h"
+#include "core/RoleSheet.h"
 #include "garage/Rob_Car_UIVehicle.h"
 #include "garage/UiDriver.h"
 
@@ -50,4 +51,17 @@ Ref<Object> MenuModels::DriverInRobot(int index, UiVehicle& robotCar) {
     driver->SetUpToCar(true, false);
     driver->SetState(UiDriver::Idle, false);  // hands off the wheel
     return driver->object;
+}
+
+Ref<Object> MenuModels::Plain(RoleType roleType, int index, Vector3 position) {
+    const Ref<RoleSheet> sheet = RoleSheet::All(roleType)[index];
+    const std::string driver = "Driver/UI/Driver", car = "Car/UI/Vehicle", pet = "Pet/UIPet/Pet";
+    const Ref<Object> base = Resources::Template(OfRoster(roleType, driver, car, pet));
+    const Ref<Object> figure = sheet ? Resources::Template(sheet->picture.figure) : nullptr;
+    if (!base || !figure) return nullptr;
+    const Ref<Object> model = Object::Copy(base, position, {});
+    const Ref<Object> body = Object::Copy(figure, model->FindChild("Model"));
+    if (const Ref<UiVehicle> vehicle = model->Get<UiVehicle>())
+        vehicle->driverPosTF = body->FindPath("Body/Seat");
+    return model;
 }

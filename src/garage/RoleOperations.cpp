@@ -6,6 +6,7 @@
 #include "core/RoleDataConfig.h"
 #include "core/UDataSupport.h"
 #include "engine/Numbers.h"
+#include "garage/MenuModels.h"
 #include "garage/RosterScreens.h"
 #include "menus/PanelGameFail.h"
 #include "menus/PanelGameSuccess.h"
@@ -140,6 +141,7 @@ Ref<Object> Data::CreatModel(int index, Vector3 position, RoleType roleType, boo
     const PlayerProperty& row = GetProperty(roleType, index);
     const std::string& folder = OfRoster(roleType, DriverPath, VehiclePath, PetPath);
     const std::string menuFolder = roleType == RoleType::T_Pet ? "Pet/UIPet/" : "";
+    if (beUI && row._uiModel.empty()) return MenuModels::Plain(roleType, index, position);
     const Ref<Object> model =
         Resources::Template(beUI ? menuFolder + row._uiModel : folder + row._gamePlayModel);
     return model ? Object::Copy(model, position, {}) : nullptr;

@@ -6,6 +6,7 @@
 #include "engine/animation/StateBehaviour.h"
 
 class AudioClip;
+class MyParticleScaler;
 
 class UiRabbit : public Component {
   public:
@@ -15,7 +16,8 @@ class UiRabbit : public Component {
     void OnHide() override;
 
     Ref<Animator> myAnimator;
-    List<Ref<Object>> effect;  // begin anew at each showing
+    List<Ref<Object>> effect;                       // begin anew at each showing
+    List<Ref<MyParticleScaler>> myParticleScalers;  // trails, whose width is the world's
     Ref<AudioClip> uiComeAC;
 };
 
@@ -23,4 +25,29 @@ class UiRabbit : public Component {
 class UIIdleRabbit : public StateBehaviour {
   public:
     void OnEnter() override;
+};
+
+// Beside the animator of a pet that swings a club or a shield, whose clips call it.
+class UiRabbitAnimEvent_TuoWei : public Component {
+  public:
+    void PlayDunPaiZaDiAC();
+    void ShowBangTuoWei() { SetActive(bangTuoWei, true); }
+    void HideBangTuoWei() { SetActive(bangTuoWei, false); }
+    void ShowDunTuoWei() { SetActive(dunTuoWei, true); }
+    void HideDunTuoWei() { SetActive(dunTuoWei, false); }
+
+    Ref<Object> bangTuoWei, dunTuoWei;  // the trails of both
+    Ref<AudioClip> dunPaiZaDiAC;        // the shield strikes the ground
+};
+
+// For figures without orders: they appear, and show off again and again.
+class UIAnimatorControl : public Component {
+  public:
+    void OnShow() override;
+
+    Ref<Animator> myAnimator;
+    float showSpecialDelayTM = 0;
+
+  private:
+    Sequence ShowSpecialDelay();
 };
