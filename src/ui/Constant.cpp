@@ -34,8 +34,9 @@ const Row* FindOrFirst(const List<Row>& rows, Fits&& fits) {
 }
 
 void AddBosses(PictureBook& book) {
-    for (const Constant::BossProperty& row :
-         Resources::Template("UI/Root")->Get<Constant>()->bossProperty) {
+    const Ref<Object> screens = Resources::Template("UI/Root");
+    if (!screens) return;
+    for (const Constant::BossProperty& row : screens->Get<Constant>()->bossProperty) {
         book.sign.Add(row.nameLook);
         book.sign.Last().name = row.bossNameImg;
         book.sign.Last().text = row.bossName;
