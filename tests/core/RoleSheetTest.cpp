@@ -7,6 +7,7 @@ TEST(RoleSheets, ARoleKeepsItsPlaceWhenOthersAreMissing) {
     DataFolder folder;
     const TestWorld world;
     folder.Write("UI/Pictures.xml", "<PictureBook/>");
+    folder.Write("UI/Root.xml", "<object><Constant/></object>");
     folder.Write("Roles/Vehicle.xml", R"(
 <object><RoleSheet><tuning MaxAngry="40"/><picture turn="0 9 0"/></RoleSheet></object>)");
     folder.Write("Roles/Tank.xml", R"(
