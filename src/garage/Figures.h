@@ -2,14 +2,12 @@
 #pragma once
 
 #include <algorithm>
-#include <initializer_list>
 
 #include "engine/Object.h"
 #include "engine/animation/StateBehaviour.h"
 
 namespace Figures {
 void Restart(const Ref<Object>& effect);
-bool IsAnyOpen(std::initializer_list<const char*> panels);
 // An offer of roles lies over the garage: the figures keep quiet.
 bool IsOfferOpen();
 

@@ -9,8 +9,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/sound/AudioClip.h"
-#include "garage/Figures.h"
 #include "garage/GandroUI.h"
+#include "garage/PanelPlaneUpdate.h"
+#include "garage/PanelSelectPlane.h"
+#include "garage/PanelSelectTank.h"
+#include "garage/PanelTankUpdate.h"
 
 BIND_RECORD(UiRole::CarRobotTF) {
     FIELDS(CarObjs, RobotObjs, carHeadObj, robotHeadObj, carEffectObj, robotEffectObj,
@@ -34,10 +37,10 @@ constexpr const char* formKey = "BeTransformRobot";
 constexpr float headSeconds = 0.1f;
 
 bool IsDriverScreenOpen() {
-    return Figures::IsAnyOpen({"PanelSelectRole", "PanelUpLVRole"});
+    return PanelSelectTank::bePanelActive() || PanelTankUpdate::bePanelActive();
 }
 bool IsVehicleScreenOpen() {
-    return Figures::IsAnyOpen({"PanelSelectCar", "PanelUpLVCar"});
+    return PanelSelectPlane::bePanelActive() || PanelPlaneUpdate::bePanelActive();
 }
 void ShowAll(const List<Ref<Object>>& parts, bool isShown) {
     for (const Ref<Object>& part : parts) SetActive(part, isShown);

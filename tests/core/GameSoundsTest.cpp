@@ -101,7 +101,9 @@ TEST_F(GameSounds, ANewVoiceCutsTheOldOneAndEffectsDoNot) {
     game->SetPlayEffectAC(game->E_UI_Tank[0]);
     game->SetPlayEffectAC(game->E_Btn_Click);
     EXPECT_EQ(game->speakAS->clip, game->E_UI_Tank[0]);
-    game->SetPlayEffectAC(game->E_UI_CarI_PlayerI[2].playerI_Audio[1]);
-    EXPECT_EQ(game->speakAS->clip, game->E_UI_Tank[1]);
+    const Ref<AudioClip> call = game->E_UI_CarI_PlayerI[2].playerI_Audio[1];
+    EXPECT_NE(call, game->E_UI_CarI_PlayerI[3].playerI_Audio[1]);
+    game->SetPlayEffectAC(call);
+    EXPECT_EQ(game->speakAS->clip, call);
     EXPECT_TRUE(game->speakAS->IsPlaying());
 }
