@@ -65,8 +65,7 @@ void PanelBase::ListenToButtons(Object& part) {
 void PanelBase::FillRows(Object& holder, int count,
                          const std::function<void(Object& row, int i)>& fill) {
     const Ref<Object> pattern = holder.Children()[0];
-    while (std::ssize(holder.Children()) < count)
-        ListenToButtons(*Object::Copy(pattern, holder));
+    while (std::ssize(holder.Children()) < count) ListenToButtons(*Object::Copy(pattern, holder));
     int i = 0;
     for (const Ref<Object>& row : holder.Children()) {
         row->SetActive(i < count);

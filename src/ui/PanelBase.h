@@ -48,9 +48,8 @@ class Panel : public PanelBase {
     static inline Ref<T> self;
     static bool bePanelActive() {
         const auto isOpen = [](const Ref<T>& form) { return form && form->object.IsActive(); };
-        return isOpen(self) || std::any_of(forms.begin(), forms.end(), [&](const auto& each) {
-                   return isOpen(each.second);
-               });
+        return isOpen(self) || std::any_of(forms.begin(), forms.end(),
+                                           [&](const auto& each) { return isOpen(each.second); });
     }
 
     void BtnBack() override { object.Hide(); }
