@@ -16,6 +16,7 @@ BIND(PanelRMBTips, PanelBase) {
     FIELDS(title, promptText, picture, count, btnBuy, btnVideo);
     CALL(BtnBuy);
     CALL(BtnVideo);
+    CALL(bePanelActive);
 }
 
 namespace {

@@ -1,4 +1,5 @@
 #include "ScreenWorld.h"
+#include "core/TimeScale.h"
 #include "engine/screens/Image.h"
 #include "menus/PanelLoading.h"
 #include "platform/USDKUtils.h"
@@ -84,6 +85,28 @@ TEST_F(PanelStackTest, EachPanelLiesAboveThoseBeforeIt) {
     b->Show();
     EXPECT_EQ(Order(b), 8);
     EXPECT_EQ(Order(pinned), 13);
+}
+
+// In a level that somebody else has paused, too.
+TEST_F(PanelStackTest, ScreensCloseInEveryOrderAndGiveBackTheirPauses) {
+    const std::array panels = {AddPanel("A"), AddPanel("B"), AddPanel("C")};
+    for (const Ref<Object>& panel : panels) panel->Get<UIMgrControl>()->pauses = true;
+    for (const int heldByOthers : {0, 1})
+        for (std::array order = {0, 1, 2}; true;) {
+            TimeScale::pauseNum = heldByOthers;
+            for (const Ref<Object>& panel : panels) panel->Hide();
+            for (const Ref<Object>& panel : panels) panel->Show();
+            panels[order[0]]->Hide();
+            panels[order[1]]->Hide();
+            panels[order[1]]->Show();  // in front again, whatever was open before
+            EXPECT_EQ(TimeScale::pauseNum, heldByOthers + 2);
+            closed.clear();
+            world.Press("Escape");
+            world.Press("Escape");
+            EXPECT_EQ(closed, panels[order[1]]->name + panels[order[2]]->name);
+            EXPECT_EQ(TimeScale::pauseNum, heldByOthers);
+            if (!std::next_permutation(order.begin(), order.end())) break;
+        }
 }
 
 TEST_F(PanelStackTest, OneClickInHalfASecondPassesInTheWholeGame) {
