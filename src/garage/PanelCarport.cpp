@@ -15,6 +15,7 @@ BIND(PanelCarport, Component) {
     FIELDS(objJJBELEffect, objBWLEffect, objSJLEffect, driverList, vehicleList);
     FIELDS(beChangeAni, beChangeVehicleAni, isCanClickDriverStartBtn, isCanClickDriverBackBtn,
            isCanClickVehicleStartBtn, isCanClickVehicleBackBtn, isShowingSpeciualAnim);
+    CALL(ShowVehicle);
     CALL(SetShowDriverToVehicle);
     CALL(SetShowVehicleToDriver);
     CALL(SetChangeVehicle);
