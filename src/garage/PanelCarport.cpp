@@ -2,8 +2,6 @@
 
 #include "core/Data.h"
 #include "engine/animation/Animator.h"
-#include "garage/PanelPlaneUpdate.h"
-#include "garage/PanelSelectPlane.h"
 #include "garage/Rob_Car_UIVehicle.h"
 #include "garage/UiDriver.h"
 #include "world/SpringPath.h"
@@ -315,7 +313,7 @@ Sequence PanelCarport::ChangeVehicle() {
     SetDriverParent(CurVehicle()->driverPosTF, false);
     CurDriver()->SetUpToCar(true, false);
     co_await Reaches(yuanPanAnimator, "YuanPan_Idle");
-    if (PanelSelectPlane::bePanelActive() || PanelPlaneUpdate::bePanelActive()) ShowVehicle(false);
+    ShowVehicle(false);
 }
 
 // Each way ends in a view by itself, and whatever else moves goes on: a vehicle may still be on its
