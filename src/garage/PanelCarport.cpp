@@ -58,9 +58,14 @@ bool DropsIn(const UiDriver& driver) {
     return driver.roleName != RoleName::朵可 && driver.roleName != RoleName::阿木木;
 }
 
-Sequence Reaches(Ref<Animator> animator, const char* state) {
-    const auto isThere = [&] { return animator->State().IsName(state); };
-    co_await Until(isThere);
+// Also when something else has cut it off.
+Sequence Ends(Ref<Animator> animator, const char* state) {
+    co_await NextFrame();  // by then it has begun
+    const auto isOver = [&] {
+        const StateInfo now = animator->State();
+        return !now.IsName(state) || now.normalizedTime >= 1;
+    };
+    co_await Until(isOver);
 }
 
 Sequence HasEnded(Tween tween) {
@@ -218,9 +223,9 @@ void PanelCarport::SetShowDriverToVehicle() {
 
 Sequence PanelCarport::DriverToVehicle() {
     MoveCamera(Cam_ChangeToVehicle);
-    co_await Reaches(cameraAnimator, "Cam_ShowVehicle");
+    co_await Ends(cameraAnimator, "Cam_ChangeToVehicle");
     OpenPit();
-    co_await Reaches(yuanPanAnimator, "YuanPan_Idle");
+    co_await Ends(yuanPanAnimator, "YuanPan_Up");
     const UiVehicle& vehicle = *CurVehicle();
     if (HasRide(vehicle._name)) {
         CurDriver()->SetUpToCar(true, true);
@@ -261,8 +266,7 @@ Sequence PanelCarport::VehicleToDriver() {
         SetDriverParent(driverPosTF, false);
     }
     yuanPanAnimator->Play("YuanPan_Down");
-    const auto isDown = [this] { return yuanPanAnimator->State().normalizedTime >= 1; };
-    co_await Until(isDown);
+    co_await Ends(yuanPanAnimator, "YuanPan_Down");
     if (isOnBeast) {
         SetDriverParent(driverPosTF, true);
         driver.object.Hide();
@@ -271,7 +275,7 @@ Sequence PanelCarport::VehicleToDriver() {
     DoRotateYuan->SetOn(false);
     shanYeAnimator->Play("ShanYe_Close");
     MoveCamera(Cam_ChangeToDriver);
-    co_await Reaches(cameraAnimator, "Cam_ShowDriver");
+    co_await Ends(cameraAnimator, "Cam_ChangeToDriver");
     ShowDriver(false, false);
     if (!isOnBeast) co_return;
     LockDriverView();
@@ -306,13 +310,13 @@ void PanelCarport::SetChangeVehicle() {
 Sequence PanelCarport::ChangeVehicle() {
     yuanPanAnimator->Play("YuanPan_Down");
     shanYeAnimator->Play("ShanYe_Close");
-    co_await Reaches(shanYeAnimator, "ShanYe_Idle");
+    co_await Ends(shanYeAnimator, "ShanYe_Close");
     HideOthers();
     DoRotateYuan->SetOn(false);
     OpenPit();
     SetDriverParent(CurVehicle()->driverPosTF, false);
     CurDriver()->SetUpToCar(true, false);
-    co_await Reaches(yuanPanAnimator, "YuanPan_Idle");
+    co_await Ends(yuanPanAnimator, "YuanPan_Up");
     ShowVehicle(false);
 }
 

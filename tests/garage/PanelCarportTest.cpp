@@ -49,8 +49,8 @@ class PanelCarportTest : public testing::Test {
         EXPECT_TRUE(Driver().IsActive()) << after;
         const Ref<Object> place = isAtVehicle ? Seat() : *garage.driverPosTF;
         EXPECT_EQ(garage.CurVehicle()->object.IsActive(), isAtVehicle) << after;
-        if (garage.CurVehicle()->_name != VehicleName::变形车 || !isAtVehicle)
-            EXPECT_EQ(Driver().Parent(), place) << after;
+        const bool isInRobot = isAtVehicle && garage.CurVehicle()->_name == VehicleName::变形车;
+        EXPECT_TRUE(isInRobot || Driver().Parent() == place) << after;
         EXPECT_LT(Driver().LocalPosition().Length(), 0.01f) << after;
         EXPECT_EQ(garage.CurDriver()->beOnCar, isAtVehicle) << after;
         EXPECT_FALSE(isAtVehicle ? garage.beChangeVehicleAni : garage.beChangeAni) << after;
@@ -112,7 +112,7 @@ TEST_F(PanelCarportTest, RandomPressesNeverLeaveItLocked) {
     std::mt19937 chance(7);
     const auto roll = [&](int sides) { return static_cast<int>(chance() % sides); };
     std::string did;
-    for (int round = 0; round < 300 && !HasFailure(); ++round) {
+    for (int round = 0; round < 1000 && !HasFailure(); ++round) {
         const int what = roll(7);
         did += std::to_string(what) + (isAtVehicle ? "v" : "d") + (isUpClose ? "+ " : " ");
         if (what < 2) isAtVehicle ? PageVehicle(roll(9)) : PageDriver(roll(5));
