@@ -141,6 +141,7 @@ void PanelCarport::LockVehicleView() {
 void PanelCarport::EndMoves() {
     move.Stop();
     Tween::StopAll(CurDriver()->object, true);
+    HideEffects();
     isShowingSpeciualAnim = false;
 }
 
@@ -148,10 +149,14 @@ void PanelCarport::MoveCamera(int state) {
     cameraAnimator->SetInteger("StateI", state);
 }
 
-// Shows nobody: the chosen ones may be on their way.
-void PanelCarport::HideOthers() {
+void PanelCarport::HideEffects() {
     for (const Ref<Object>& effect : {objJJBELEffect, objBWLEffect, objSJLEffect})
         SetActive(effect, false);
+}
+
+// Shows nobody: the chosen ones may be on their way.
+void PanelCarport::HideOthers() {
+    HideEffects();
     HideAllBut(CurDriver(), driverList);
     HideAllBut(CurVehicle(), vehicleList);
 }
@@ -208,6 +213,7 @@ void PanelCarport::ShowEffectOf(VehicleName name) {
 }
 
 void PanelCarport::OpenPit() {
+    HideOthers();
     const UiVehicle& vehicle = *CurVehicle();
     shanYeAnimator->Play("ShanYe_Open");
     yuanPanAnimator->object.Show();
@@ -311,7 +317,6 @@ Sequence PanelCarport::ChangeVehicle() {
     yuanPanAnimator->Play("YuanPan_Down");
     shanYeAnimator->Play("ShanYe_Close");
     co_await Ends(shanYeAnimator, "ShanYe_Close");
-    HideOthers();
     DoRotateYuan->SetOn(false);
     OpenPit();
     SetDriverParent(CurVehicle()->driverPosTF, false);

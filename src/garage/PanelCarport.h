@@ -67,6 +67,7 @@ class PanelCarport : public Component {
     void LockDriverView();
     void LockVehicleView();
     void EndMoves();
+    void HideEffects();
     void HideOthers();
     void ShowEffectOf(VehicleName name);
     void DropIn(float height);
