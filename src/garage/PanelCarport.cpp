@@ -212,13 +212,15 @@ void PanelCarport::ShowEffectOf(VehicleName name) {
     if (name == VehicleName::霸王龙) SetActive(objBWLEffect, true);
 }
 
-void PanelCarport::OpenPit() {
+void PanelCarport::OpenPit(const std::string& reason) {
     HideOthers();
     const UiVehicle& vehicle = *CurVehicle();
     shanYeAnimator->Play("ShanYe_Open");
     yuanPanAnimator->object.Show();
     yuanPanAnimator->Play("YuanPan_Up");
     vehicle.object.SetActive(RisesFromPit(vehicle._name));
+    if (RisesFromPit(vehicle._name))
+        Log::Info(reason + " " + std::to_string(static_cast<int>(vehicle._name)));
 }
 
 void PanelCarport::SetShowDriverToVehicle() {
@@ -230,7 +232,7 @@ void PanelCarport::SetShowDriverToVehicle() {
 Sequence PanelCarport::DriverToVehicle() {
     MoveCamera(Cam_ChangeToVehicle);
     co_await Ends(cameraAnimator, "Cam_ChangeToVehicle");
-    OpenPit();
+    OpenPit("UpdateDriverToVehicle");
     co_await Ends(yuanPanAnimator, "YuanPan_Up");
     const UiVehicle& vehicle = *CurVehicle();
     if (HasRide(vehicle._name)) {
@@ -318,7 +320,7 @@ Sequence PanelCarport::ChangeVehicle() {
     shanYeAnimator->Play("ShanYe_Close");
     co_await Ends(shanYeAnimator, "ShanYe_Close");
     DoRotateYuan->SetOn(false);
-    OpenPit();
+    OpenPit("UpdateChangeVehicle");
     SetDriverParent(CurVehicle()->driverPosTF, false);
     CurDriver()->SetUpToCar(true, false);
     co_await Ends(yuanPanAnimator, "YuanPan_Up");

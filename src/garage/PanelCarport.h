@@ -71,7 +71,7 @@ class PanelCarport : public Component {
     void HideOthers();
     void ShowEffectOf(VehicleName name);
     void DropIn(float height);
-    void OpenPit();
+    void OpenPit(const std::string& reason);
     void MoveCamera(int state);
 
     Sequence DriverToVehicle();
