@@ -138,11 +138,12 @@ TEST_F(FiguresTest, TheCarTurnsIntoARobotOverAPausedLevel) {
 }
 
 TEST_F(FiguresTest, AnOfferLeavesTheGaragesDriverAlone) {
-    const auto garage = world.Add<PanelCarport>("Garage")->Get<PanelCarport>();
-    const Ref<UiDriver> driver = Show<UiDriver>(RoleType::T_Sheep, 0);
-    const Ref<UiVehicle> beast = Make<UiVehicle>(RoleType::T_Car, 7);
-    garage->driverList.Add(driver);
-    garage->vehicleList.Add(beast);
+    const Ref<PanelCarport> garage =
+        Object::Copy(Resources::Template("Garage/Garage"))->Get<PanelCarport>();
+    garage->ShowDriver(true, false);
+    garage->yuanPanAnimator->object.Show();
+    const Ref<UiDriver> driver = garage->driverList[0];
+    const Ref<UiVehicle> beast = garage->vehicleList[7];
     const Ref<AnimatorGraph> common = driver->myAnimator->graph;
     beast->object.Show();
     const Ref<AnimatorGraph> rider = driver->myAnimator->graph;

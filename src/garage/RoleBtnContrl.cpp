@@ -1,0 +1,270 @@
+#include "garage/RoleBtnContrl.h"
+
+#include "ads/ADManager.h"
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/ItemID.h"
+#include "core/RoleDataConfig.h"
+#include "core/UDataSupport.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Tween.h"
+#include "engine/screens/Image.h"
+#include "engine/screens/Text.h"
+#include "garage/PanelCarport.h"
+#include "garage/PanelPlaneUpdate.h"
+#include "garage/PanelRepairTips.h"
+#include "garage/PanelSelectPlane.h"
+#include "garage/PanelSelectTank.h"
+#include "garage/PanelTankUpdate.h"
+#include "platform/TarvikManager.h"
+#include "shop/PaymentConfig.h"
+#include "shop/ShowCostBtn.h"
+#include "shop/Till.h"
+#include "shop/UPay.h"
+#include "ui/Items.h"
+#include "ui/float/PanelShowTips.h"
+
+BIND(RoleBtnContrl, Component) {
+    FIELDS(btnUnLock, btnUpdate, btnMaxLevel, btnExchange, btnWatchVideo, btnRepair,
+           btnWatchVideoFreeLV, unLockDebris, unLockDebrisCost, unLockDebrisImg, upLVDianTF,
+           upLVAniLight, upLVAniBreath, roleType, roleI);
+    CALL(ShowBtnControl);
+    CALL(BtnUnLock);
+    CALL(BtnExchange);
+    CALL(BtnRepair);
+    // The others as the buttons are named.
+    fields.AddCall<&RoleBtnContrl::BtnLoadProperty>("BtnUpgrade");
+    fields.AddCall<&RoleBtnContrl::OnWatchVideoByRole>("BtnWatchVideoByRole");
+    fields.AddCall<&RoleBtnContrl::BtnUpdateLV>("BtnUpLv");
+    fields.AddCall<&RoleBtnContrl::BtnWatchVideoFreeLV>("BtnFreeUp");
+    fields.AddCall<&RoleBtnContrl::BtnMaxLv>("BtnMaxLevel");
+}
+
+namespace {
+constexpr const char* showLater = "ShowBtnControl";
+
+void ShowPrice(const Ref<ShowCostBtn>& button, ItemEnum item, int amount,
+               const std::string& word = "") {
+    if (!button) return;
+    button->SetDisable(false);
+    button->SetShowCost(item, static_cast<float>(amount), word);
+}
+
+void Hide(const Ref<ShowCostBtn>& button) {
+    if (button) button->SetDisable(true);
+}
+
+void LogPress(const std::string& page, const std::string& remark) {
+    TarvikManager::GetInstance().SendPageLog(false, page, remark);
+}
+
+std::string Count(std::string text, int number) {
+    return text.replace(text.find("{0}"), 3, std::to_string(number));
+}
+}  // namespace
+
+void RoleBtnContrl::ShowBtn(RoleType type, int index, bool hidesUpLv, float wait) {
+    CancelCalls(showLater);
+    roleType = type;
+    roleI = index;
+    beHideUpLvBtn = hidesUpLv;
+    hideTransform();
+    CallLater(showLater, wait);
+}
+
+void RoleBtnContrl::showBtn(RoleType type, int index, bool hidesUpLv) {
+    ShowBtn(type, index, hidesUpLv, 0);
+    CancelCalls(showLater);
+    ShowBtnControl();
+}
+
+void RoleBtnContrl::hideTransform() {
+    for (const Ref<ShowCostBtn>& button :
+         {btnUnLock, btnUpdate, btnMaxLevel, btnExchange, btnWatchVideo})
+        Hide(button);
+    for (const Ref<Object>& part : {btnRepair, btnWatchVideoFreeLV, unLockDebris, upLVAniLight})
+        SetActive(part, false);
+}
+
+void RoleBtnContrl::ShowBtnControl() {
+    isOwned = GameDataSave::BeHas(roleType, roleI);
+    isOwned ? ShowUpgrades() : ShowOffers();
+}
+
+void RoleBtnContrl::ShowOffers() {
+    const RoleCost& cost = RoleDataConfig::self->GetUnLockCost(roleType, roleI);
+    const CostDatas& price = cost.buyRoleCost;
+    const std::string name = Items::Name(ItemID::GetRoleItemID(roleType, roleI));
+    const bool isForItems = price.costItemEnum == ItemEnum::Diamond ||
+                            price.costItemEnum == ItemEnum::Coin ||
+                            price.costItemEnum == ItemEnum::元;
+    if (btnUnLock && isForItems) {
+        ShowPrice(btnUnLock, price.costItemEnum, price.costNum);
+        btnUnLock->SetShowCostForItem(name);
+    }
+    if (cost.beWatchVideo && ADManager::instance->CheckHasADByServer(ADSite::战神机甲)) {
+        const int watched = RoleDataConfig::self->GetRoleWatchVideoTimes(roleType, roleI);
+        ShowPrice(btnWatchVideo, ItemEnum::视频, watched,
+                  Count("观看视频{0}次", cost.watchVideoTime - watched));
+    }
+    if (!cost.beUseDebris) return;
+    ShowPieces(ItemID::GetItemID(cost.debrisType), cost.costDedirsNum);
+    ShowPrice(btnExchange, cost.debrisType, cost.costDedirsNum);
+    if (btnExchange) btnExchange->SetShowCostForItem(name);
+}
+
+void RoleBtnContrl::ShowPieces(int item, int needed) {
+    if (!unLockDebris) return;
+    unLockDebris->Show();
+    unLockDebrisCost->text = "(拥有" + std::to_string(UDataSupport::Instance->GetItemCount(item)) +
+                             "/" + std::to_string(needed) + "        )";
+    unLockDebrisImg->picture = Items::Picture(item);
+}
+
+bool RoleBtnContrl::CanBeRaised() const {
+    return GameDataSave::GetLevel(roleType, roleI) <
+           RoleDataConfig::self->GetRoleMaxLevel(roleType, roleI);
+}
+
+void RoleBtnContrl::ShowUpgrades() {
+    const bool canBeRaised = CanBeRaised();
+    if (canBeRaised || !beHideUpLvBtn) ShowNextLevel();
+    InviteToRaise(canBeRaised);
+    if (roleType == RoleType::T_Car && btnRepair) {
+        // A worn vehicle is mended first, and one at its top has nothing else to offer.
+        const Data::SavePlayer& vehicle = *Data::self->GetSave(roleType, roleI);
+        btnRepair->SetActive(!canBeRaised || vehicle.Hp < vehicle.MaxHp);
+        if (btnRepair->IsActiveSelf()) return;
+    }
+    if (canBeRaised) ShowMaxLevel();
+}
+
+void RoleBtnContrl::ShowNextLevel() {
+    if (btnWatchVideoFreeLV && CheckWatchVideoFreeLV()) return btnWatchVideoFreeLV->Show();
+    const CostDatas price = RoleDataConfig::self->GetUpLvCost(roleType, roleI);
+    const bool isAdvancement =
+        GameDataSave::GetLevel(roleType, roleI) == RoleDataConfig::levelOfAdvancement;
+    ShowPrice(btnUpdate, price.costItemEnum, price.costNum, isAdvancement ? "进阶" : "升级");
+    const int item = ItemID::GetItemID(price.costItemEnum);
+    if (beHideUpLvBtn && ItemID::IsPiece(item)) ShowPieces(item, price.costNum);
+}
+
+void RoleBtnContrl::InviteToRaise(bool isInviting) {
+    SetActive(upLVDianTF, isInviting);
+    SetActive(upLVAniLight, isInviting && btnUpdate && btnUpdate->object.IsActiveSelf());
+    if (upLVAniBreath) upLVAniBreath->SetOn(isInviting);
+}
+
+void RoleBtnContrl::ShowMaxLevel() {
+    const CostDatas& price = RoleDataConfig::self->_maxLevelCost;
+    ShowPrice(btnMaxLevel, price.costItemEnum, price.costNum);
+    if (!btnMaxLevel || price.costItemEnum != ItemEnum::元) return;
+    // As the store has it.
+    const int item = ItemID::GetItemID(ItemEnum::一键满级);
+    if (const UPayItem* const entry = UPay::GetPayConfigItem(item, 1, UDealPayReason::购买, true))
+        btnMaxLevel->SetShowCost(ItemEnum::元,
+                                 PaymentConfig::GetPayItem(*entry, UPayType::计费点).payPrice);
+}
+
+// The first levels alone, once a day.
+bool RoleBtnContrl::CheckWatchVideoFreeLV() const {
+    return GameDataSave::GetLevel(roleType, roleI) < RoleDataConfig::levelOfAdvancement &&
+           ADManager::instance->CheckHasADByServer(ADSite::免费升级) &&
+           ADManager::instance->CheckRoleCanFreeUpgrade(roleType, roleI) <= 0;
+}
+
+void RoleBtnContrl::showInitAni() {
+    float delay = 0;
+    for (const Ref<ShowCostBtn>& button : {btnUnLock, btnUpdate, btnMaxLevel}) {
+        if (!button || !button->object.IsActiveSelf()) continue;
+        Tween::StopAll(button->object, true);
+        button->object.SetLocalScale(Vector3::zero);
+        Tween::ScaleTo(button->object, 1.f, 0.2f).Ease(Ease::OutBack).Delay(delay);
+        delay += 0.2f;
+    }
+}
+
+void RoleBtnContrl::BtnLoadProperty() {
+    const bool isDriver = roleType == RoleType::T_Sheep;
+    if (isDriver) {
+        const bool isFromMap = PanelSelectTank::self && PanelSelectTank::self->showSelectChapter;
+        if (PanelSelectTank::self) PanelSelectTank::self->object.Hide();
+        PanelTankUpdate::OpenPanel(isFromMap);
+    } else {
+        const bool isFromMap = PanelSelectPlane::self && PanelSelectPlane::self->showSelectChapter;
+        if (PanelSelectPlane::self) PanelSelectPlane::self->object.Hide();
+        PanelPlaneUpdate::OpenPanel(isFromMap);
+    }
+    PanelCarport::self->SetShowUpdate(isDriver, true);
+}
+
+void RoleBtnContrl::BtnUnLock() {
+    const RoleCost& cost = RoleDataConfig::self->GetUnLockCost(roleType, roleI);
+    if (cost.buyRoleCost.costItemEnum == ItemEnum::视频) return WatchForRole();
+    Data::self->unLockGameRoleBuy(roleType, roleI, nullptr, nullptr);
+}
+
+void RoleBtnContrl::OnWatchVideoByRole() {
+    if (RoleDataConfig::self->GetUnLockCost(roleType, roleI).beWatchVideo) return WatchForRole();
+    const std::string name = Items::Name(ItemID::GetRoleItemID(roleType, roleI));
+    PanelShowTips::Say(name + "   无视频配置，请检查");
+}
+
+void RoleBtnContrl::WatchForRole() {
+    const RoleDataConfig& config = *RoleDataConfig::self;
+    const int missing = config.GetUnLockCost(roleType, roleI).watchVideoTime -
+                        config.GetRoleWatchVideoTimes(roleType, roleI);
+    const std::string role = std::to_string(ItemID::GetRoleItemID(roleType, roleI));
+    const ADSite site = roleI == carThatTurnsIntoRobot ? ADSite::战神机甲 : ADSite::机甲霸王龙;
+    const auto count = [this, type = roleType, index = roleI] { CountVideo(type, index); };
+    ADManager::instance->SetControlWatchVideo(WatchVideoType::载具购买, site, false, count, false,
+                                              missing <= 1 ? "1_" + role + "_1" : "");
+}
+
+void RoleBtnContrl::CountVideo(RoleType type, int index) {
+    RoleDataConfig& config = *RoleDataConfig::self;
+    config.AddRoleWatchVideoTimes(type, index);
+    const int missing = config.GetUnLockCost(type, index).watchVideoTime -
+                        config.GetRoleWatchVideoTimes(type, index);
+    const std::string name = Items::Name(ItemID::GetRoleItemID(type, index));
+    if (missing <= 0) {
+        GameDataSave::BuyRole(type, index);
+        PanelShowTips::Say("观看视频成功，恭喜获得" + name);
+    } else {
+        ShowBtnControl();
+        PanelShowTips::Say(Count("观看视频成功，再观看{0}次可获得", missing) + name);
+    }
+}
+
+void RoleBtnContrl::BtnExchange() {
+    const RoleCost& cost = RoleDataConfig::self->GetUnLockCost(roleType, roleI);
+    if (!cost.beUseDebris) return;
+    const ItemEnum role = ItemID::GetRoleItemEnum(roleType, roleI);
+    Till::Pay({cost.debrisType, cost.costDedirsNum, role, 1},
+              [type = roleType, index = roleI] { GameDataSave::BuyRole(type, index); });
+}
+
+void RoleBtnContrl::BtnUpdateLV() {
+    LogPress("升级按钮", "升级");
+    Data::self->upLVGameRoleBuy(roleType, roleI, false, nullptr, nullptr);
+}
+
+void RoleBtnContrl::BtnMaxLv() {
+    LogPress("一键满级按钮", "一键满级");
+    Data::self->maxLVGameRoleBuy(roleType, roleI, nullptr, nullptr);
+}
+
+void RoleBtnContrl::BtnRepair() {
+    LogPress("修复", "角色主动修复界面");
+    PanelRepairTips::OpenPanel(roleType, roleI);
+}
+
+void RoleBtnContrl::BtnWatchVideoFreeLV() {
+    const auto raise = [type = roleType, index = roleI] {
+        ADManager::instance->SetRoleFreeUpgrade(type, index);
+        Data::self->UPRoleLv(type, index, false);
+        PanelShowTips::Say("观看成功，免费升级了一次！");
+    };
+    const std::string role = std::to_string(ItemID::GetRoleItemID(roleType, roleI));
+    ADManager::instance->SetWatchVideo(ADSite::免费升级, raise, "2_" + role + "_1");
+}
