@@ -4,6 +4,8 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/RoleDataConfig.h"
+#include "engine/screens/Image.h"
+#include "engine/screens/PictureBook.h"
 #include "engine/screens/Text.h"
 #include "menus/PanelLevelGoal.h"
 #include "menus/PanelLevelGoalEndLess.h"
@@ -14,7 +16,7 @@
 #include "ui/float/PanelShowTips.h"
 
 BIND(PanelGameRepair, PanelBase) {
-    FIELDS(repairWord, btnRepair, btnWatchVideo);
+    FIELDS(repairWord, roleImg, btnRepair, btnWatchVideo);
     CALL(bePanelActive);
     CALL(BtnRepair);
     CALL(BtnWatchVideo);
@@ -32,9 +34,12 @@ void PanelGameRepair::Refresh() {
     repairdata = RoleDataConfig::self->getRepairCost(0, roleType).value_or(CostDatas{});
     repairdata.buyItemId = ItemEnum::生命修复;
     repairdata.buyNums = 1;
-    repairWord->text = Items::Name(ItemID::GetRoleItemID(roleType, roleI)) +
-                       "已经完全破损，\n是否花费" + std::to_string(repairdata.costNum) +
-                       Items::Name(repairdata.costItemEnum) + "修复至满耐久？";
+    const int role = ItemID::GetRoleItemID(roleType, roleI);
+    const std::string worn = "Worn" + std::to_string(role);
+    roleImg->picture = PictureBook::Has(worn) ? worn : Items::Picture(role);
+    repairWord->text = Items::Name(role) + "已经完全破损，\n是否花费" +
+                       std::to_string(repairdata.costNum) + Items::Name(repairdata.costItemEnum) +
+                       "修复至满耐久？";
     btnRepair->SetShowCost(repairdata.costItemEnum, static_cast<float>(repairdata.costNum));
     btnWatchVideo->SetActive(ADManager::instance->CheckHasADByServer(ADSite::载具修复));
 }

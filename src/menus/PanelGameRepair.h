@@ -5,6 +5,7 @@
 #include "core/RoleType.h"
 #include "ui/PanelBase.h"
 
+class Image;
 class ShowCostBtn;
 class Text;
 
@@ -18,6 +19,7 @@ class PanelGameRepair : public Panel<PanelGameRepair> {
     void BtnWatchVideo();
 
     Ref<Text> repairWord;
+    Ref<Image> roleImg;
     Ref<ShowCostBtn> btnRepair;
     Ref<Object> btnWatchVideo;
 

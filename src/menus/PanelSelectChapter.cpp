@@ -4,6 +4,7 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/SoundEffectMgr.h"
+#include "engine/screens/Image.h"
 #include "garage/PanelSelectPlane.h"
 #include "garage/PanelSelectTank.h"
 #include "menus/PanelLevelGoal.h"
@@ -19,12 +20,13 @@
 #include "shop/PanelLotteryModule.h"
 #include "shop/PanelLucky.h"
 #include "shop/ShowGiftBox.h"
+#include "ui/Constant.h"
 #include "ui/teach/PanelTeach.h"
 #include "ui/teach/TeachMgr.h"
 #include "world/ChapterMgr.h"
 
 BIND(PanelSelectChapter, PanelBase) {
-    FIELDS(btnStartTF, btnYSQTF, btnFindTreasure, btnGift);
+    FIELDS(btnStartTF, btnYSQTF, btnFindTreasure, btnGift, driverImg, vehicleImg);
     CALL(bePanelActive);
     CALL(BtnChapterInto);
     CALL(BtnFindTreasure);
@@ -55,6 +57,8 @@ void PanelSelectChapter::OnCreate() {
 }
 
 void PanelSelectChapter::OnShow() {
+    driverImg->picture = Constant::self->roleHeadImg[Data::self->curPlayerI];
+    vehicleImg->picture = Constant::self->carHeadImg[Data::self->curCarI];
     SetActive(btnFindTreasure, !InitSet::self->BeDisappearLottery);
     btnGift->SetActive(CheckGiftShow());
     if (GameDataSave::GetPassChapterI() < 0)

@@ -4,6 +4,8 @@
 
 #include "ui/PanelBase.h"
 
+class Image;
+
 class PanelSelectChapter : public Panel<PanelSelectChapter> {
   public:
     static constexpr const char* panelName = "PanelSelectChapter";
@@ -31,6 +33,7 @@ class PanelSelectChapter : public Panel<PanelSelectChapter> {
     void OnButtonClick(Object& go) override;
 
     Ref<Object> btnStartTF, btnYSQTF, btnFindTreasure, btnGift;
+    Ref<Image> driverImg, vehicleImg;  // who drives, and what
 
   private:
     static bool CheckGiftShow();
