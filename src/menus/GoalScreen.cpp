@@ -11,7 +11,7 @@
 
 BIND(GoalScreen, PanelBase) {
     FIELDS(goalPush, initAni, touch, rolesTF, roleShadowTF, roleBuyBtnTF, btnStartTF, btnExitTF);
-    FIELDS(rolesAniAppearTM, roleBuyBtnAniAppearTM, btnStartAniAppearTM);
+    FIELDS(rolesAniAppearTM, roleBuyBtnAniAppearTM, btnStartAniAppearTM, isClick);
     CALL(BtnUnLock);
     CALL(BtnUpLv);
     CALL(BtnRepair);
@@ -33,8 +33,9 @@ Sequence GoalScreen::Reveal() {
     const auto isDue = [&] { return initAni->State().normalizedTime >= due; };
     co_await Until(isDue);
     goalPush->object.Show();
-    co_await Grow(rolesTF, 0.2f);
+    const Wait grown = Grow(rolesTF, 0.2f);
     goalPush->showPushDetails();
+    co_await grown;
     roleShadowTF->Show();
 
     due = roleBuyBtnAniAppearTM;

@@ -27,6 +27,7 @@ class GoalScreen : public PanelBase {
     Ref<Object> rolesTF, roleShadowTF, roleBuyBtnTF, btnStartTF, btnExitTF;
     float rolesAniAppearTM = 0, roleBuyBtnAniAppearTM = 0, btnStartAniAppearTM = 0;
     Ref<Group> touch;
+    bool isClick = false;  // all is there
 
   protected:
     void StartReveal();
@@ -34,8 +35,6 @@ class GoalScreen : public PanelBase {
     // Gives the finger of the lesson back.
     static void DropFinger();
     virtual bool IsStartTaught() const { return false; }  // the finger points at it
-
-    bool isClick = false;  // all is there
 
   private:
     Sequence Reveal();

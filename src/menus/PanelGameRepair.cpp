@@ -16,7 +16,7 @@
 #include "ui/float/PanelShowTips.h"
 
 BIND(PanelGameRepair, PanelBase) {
-    FIELDS(repairWord, roleImg, btnRepair, btnWatchVideo);
+    FIELDS(repairWord, roleImg, btnRepair, btnWatchVideo, roleType, roleI);
     CALL(bePanelActive);
     CALL(BtnRepair);
     CALL(BtnWatchVideo);

@@ -22,12 +22,12 @@ class PanelGameRepair : public Panel<PanelGameRepair> {
     Ref<Image> roleImg;
     Ref<ShowCostBtn> btnRepair;
     Ref<Object> btnWatchVideo;
+    RoleType roleType = RoleType::T_Car;
+    int roleI = 0;
 
   private:
     void Refresh();
     void CheckRepairOther() const;  // goes on with the start
 
-    RoleType roleType = RoleType::T_Car;
-    int roleI = 0;
     CostDatas repairdata;
 };
