@@ -36,7 +36,9 @@ TEST_F(PanelLoadingTest, AQuickSceneStillFillsTheBar) {
 }
 
 TEST_F(PanelLoadingTest, ThePoolOfTheLevelsComesBeforeTheChapterMap) {
-    Object::Make("Program")->Add<ShowGiftBox>();
+    const Ref<Object> program = Object::Make("Program");
+    program->KeepAcrossScenes();
+    program->Add<ShowGiftBox>();
     UiMgr::self->loadGameData();
     EXPECT_TRUE(panel.object.IsActive());
     const int frames = FramesUntil([] { return bool(Data::self->objectPool); });
