@@ -1,6 +1,7 @@
 #include "menus/PanelGameOption.h"
 
 #include "core/SoundEffectMgr.h"
+#include "core/Texts.h"
 #include "engine/screens/Text.h"
 #include "engine/sound/AudioSource.h"
 #include "platform/USDKUtils.h"
@@ -38,10 +39,10 @@ void OptionPage::BtnBack() {
 }
 
 void PanelGameHelp::ShowWords() {
-    helpTF->text = USDKUtils::UCommon::HelpText();
+    helpTF->text = Trimmed(USDKUtils::UCommon::HelpText());
 }
 void PanelGameAbout::ShowWords() {
-    aboutText->text = USDKUtils::UCommon::AboutText();
+    aboutText->text = Trimmed(USDKUtils::UCommon::AboutText());
 }
 
 void PanelGameOption::OnShow() {
