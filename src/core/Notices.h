@@ -8,4 +8,5 @@ struct Notices {
     static inline void (*showReward)(const List<GameItemData>& rewards, bool beRewardRole,
                                      const std::string& tip, bool beShowVideoReward) = nullptr;
     static inline void (*giftArrived)() = nullptr;  // what a gift code brought
+    static inline void (*showMailCount)(int unread) = nullptr;
 };

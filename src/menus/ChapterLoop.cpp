@@ -3,16 +3,15 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/Pool.h"
-#include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
+#include "garage/PanelSelectTank.h"
 #include "menus/PanelLoading.h"
-#include "menus/PanelUserPrivacy.h"
+#include "menus/PanelSelectChapter.h"
 #include "player/Player.h"
 #include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/hud/TaskShow.h"
-#include "world/ChapterMgr.h"
 
 BIND(ChapterLoop, Component) {}
 
@@ -20,26 +19,6 @@ Ref<ChapterLoop> ChapterLoop::self;
 
 void ChapterLoop::OnCreate() {
     self = *this;
-}
-
-void ChapterLoop::Begin() {
-    GameDataSave::ReadGameData();
-    if (!ChapterMgr::self->Chapter()) Data::self->selectChapterI = 0;
-    RoleDataConfig::self->PrepareRows();
-    Run(AskForConsent());
-}
-
-Sequence ChapterLoop::AskForConsent() {
-    const auto isAnswered = [] { return !PanelUserPrivacy::bePanelActive(); };
-    if (PanelUserPrivacy::OpenPanel()) co_await Until(isAnswered);
-    UiMgr::self->loadGameData();
-}
-
-void ChapterLoop::StartChapter() {
-    Data& data = *Data::self;
-    Data::SavePlayer& car = *data.GetSave(RoleType::T_Car, data.curCarI);
-    car.Hp = car.MaxHp;
-    ChapterMgr::self->loadGameLevel(data.selectChapterI);
 }
 
 void ChapterLoop::EndLevel(bool isWon) {
@@ -60,10 +39,10 @@ void ChapterLoop::GoOnWithRun() {
     GamePanel::self->taskShow->ShowTipRewardRole();
 }
 
-// The wreck is seen before the level begins anew.
+// The wreck is seen before the level is left.
 Sequence ChapterLoop::ShowLoss() {
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Settle_Fail);
-    UiMgr::self->panelShowTips->ShowWordTips("车子坏了，再来一次！");
+    UiMgr::self->panelShowTips->ShowWordTips("车子坏了，修好再来！");
     co_await Seconds(2);
 }
 
@@ -71,15 +50,30 @@ Sequence ChapterLoop::GoOn(bool isWon) {
     Data& data = *Data::self;
     data.isGameOver = true;
     if (data.CurPlayer && data.CurPlayer->isDead) co_await ShowLoss();
+    const bool isNewest = data.selectChapterI == GameDataSave::GetPassChapterI() + 1;
+    if (isWon && isNewest) GameDataSave::AddPassChapterI(1, false);
+    co_await LeaveLevel();
+    isEnding = false;
+    PanelSelectChapter::OpenPanel();
+}
+
+Sequence ChapterLoop::LeaveLevel() {
+    Data::self->isGameOver = true;
     ClearLevel();
     const Ref<PanelLoading> loading = UiMgr::self->panelLoading;
     loading->openPanel();
     SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->M_BG_Menu);
     co_await loading->StartLoadScene("Clear");
-    if (isWon) {
-        data.selectChapterI = (data.selectChapterI + 1) % ChapterMgr::self->chaptersCtrl.Count();
-        data.SetSaveData();
-    }
-    isEnding = false;
-    StartChapter();
+}
+
+void ChapterLoop::GoToGarage() {
+    Run(EnterGarage());
+}
+
+// Until the garage's screens stand, the map takes their place.
+Sequence ChapterLoop::EnterGarage() {
+    co_await LeaveLevel();
+    PanelSelectTank::SetPushRole();
+    PanelSelectTank::OpenPanel(false, false, false, 0);
+    if (!PanelSelectTank::bePanelActive()) PanelSelectChapter::OpenPanel();
 }

@@ -1,9 +1,30 @@
-// The goal screen before a level.
+// The goal screen before a level: what the chapter asks for and pays, and the cards that may come
+// along.
 #pragma once
 
-#include "ui/PanelBase.h"
+#include "menus/GoalScreen.h"
 
-class PanelLevelGoal : public Panel<PanelLevelGoal> {
+class CardControl;
+class LevelTarget;
+class Text;
+
+class PanelLevelGoal : public Panel<PanelLevelGoal, GoalScreen> {
   public:
-    static void OpenPanel(int /*chapterI*/) {}
+    static constexpr const char* panelName = "Panellevelgoal";
+
+    static void OpenPanel(int chapterI);
+    void exitPanel() { object.Hide(); }
+    void BtnStart(bool showRepairTank, bool showRepairPlane) override;
+    void BtnBack() override;
+
+    void OnCreate() override;
+
+    Ref<Text> chanpterNumTX;
+    Ref<LevelTarget> levelTarget;
+    Ref<CardControl> cardControl;
+
+  private:
+    void openPanel(int id);
+    bool IsStartTaught() const override;
+    bool PayStart() const;  // stamina and cards
 };

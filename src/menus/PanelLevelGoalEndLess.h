@@ -1,9 +1,19 @@
-// The goal screen before an endless run. It is not there yet, and opens nothing.
+// The goal screen before an endless run.
 #pragma once
 
-#include "ui/PanelBase.h"
+#include "menus/GoalScreen.h"
 
-class PanelLevelGoalEndLess : public Panel<PanelLevelGoalEndLess> {
+class PanelLevelGoalEndLess : public Panel<PanelLevelGoalEndLess, GoalScreen> {
   public:
-    static void OpenPanel() {}
+    static constexpr const char* panelName = "PanelEndLessGoal";
+
+    static void OpenPanel();
+    void exitPanel() { object.Hide(); }
+    void BtnStart(bool showRepairTank, bool showRepairPlane) override;
+    void BtnBack() override;
+
+    void OnCreate() override;
+
+  private:
+    bool IsStartTaught() const override;
 };

@@ -7,6 +7,7 @@
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
 #include "engine/sound/AudioSource.h"
+#include "menus/PanelMainMenu.h"
 #include "menus/PanelSelectChapter.h"
 
 BIND(PanelLoading, Component) {
@@ -84,6 +85,10 @@ void PanelLoading::StepGamePool() {
     if (loadprogress < 1) return;
     beLoadGamePool = false;
     exitPanel();
+    if (!World::Find("ObjectPool")) {
+        Log::Error("the scene Data has no ObjectPool");
+        return PanelMainMenu::OpenPanel();
+    }
     Data::self->objectPool = Pool::Find("ObjectPool");
     PanelSelectChapter::OpenPanel();
 }

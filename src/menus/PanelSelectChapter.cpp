@@ -1,7 +1,181 @@
 #include "menus/PanelSelectChapter.h"
 
-#include "menus/ChapterLoop.h"
+#include "ads/ADManager.h"
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/screens/Image.h"
+#include "garage/PanelSelectPlane.h"
+#include "garage/PanelSelectTank.h"
+#include "menus/PanelLevelGoal.h"
+#include "menus/PanelLevelGoalEndLess.h"
+#include "menus/PanelMainMenu.h"
+#include "menus/PanelVip.h"
+#include "platform/InitSet.h"
+#include "platform/TarvikManager.h"
+#include "shop/BtnYSQ.h"
+#include "shop/GiftPacks.h"
+#include "shop/PanelBackPacket.h"
+#include "shop/PanelGiftYSQ.h"
+#include "shop/PanelLotteryModule.h"
+#include "shop/PanelLucky.h"
+#include "shop/ShowGiftBox.h"
+#include "ui/Constant.h"
+#include "ui/teach/PanelTeach.h"
+#include "ui/teach/TeachMgr.h"
+#include "world/ChapterMgr.h"
 
-void PanelSelectChapter::OpenPanel() {
-    ChapterLoop::self->StartChapter();
+BIND(PanelSelectChapter, PanelBase) {
+    FIELDS(btnStartTF, btnYSQTF, btnFindTreasure, btnGift, driverImg, vehicleImg);
+    CALL(bePanelActive);
+    CALL(BtnChapterInto);
+    CALL(BtnFindTreasure);
+    CALL(BtnVip);
+    CALL(BtnGift);
+    CALL(BtnPackbage);
+    CALL(BtnLottery);
+    CALL(ShowGoal);
+    fields.AddCall<&PanelSelectChapter::BtnEndLessGoal>("BtnEndless");
+    fields.AddCall<&PanelSelectChapter::BtnSelectTank>("BtnTank");
+    fields.AddCall<&PanelSelectChapter::BtnSelectPlane>("BtnPlane");
+}
+
+namespace {
+void LogPage(const std::string& button, const std::string& page) {
+    TarvikManager::GetInstance().SendPageLog(false, button, page);
+}
+// By a video alone.
+bool CanTakeSmallGift() {
+    return !GameDataSave::BeHas(ItemEnum::Gift_001) &&
+           ADManager::instance->CheckHasADByServer(ADSite::犀犀王的礼物);
+}
+}  // namespace
+
+void PanelSelectChapter::OnCreate() {
+    AddEventListener({btnStartTF});
+    Panel::OnCreate();
+}
+
+void PanelSelectChapter::OnShow() {
+    driverImg->picture = Constant::self->roleHeadImg[Data::self->curPlayerI];
+    vehicleImg->picture = Constant::self->carHeadImg[Data::self->curCarI];
+    SetActive(btnFindTreasure, !InitSet::self->BeDisappearLottery);
+    btnGift->SetActive(CheckGiftShow());
+    if (GameDataSave::GetPassChapterI() < 0)
+        PanelTeach::GetPanel()->SetFreeTeach(btnStartTF, {}, true, TeachFingerDic::F_LeftDown);
+    ShowPacket();
+    if (!PanelTeach::bePanelActive()) ShowPushGift();
+}
+
+void PanelSelectChapter::OnFrame() {
+    if (btnGift->IsActiveSelf() && !CheckGiftShow()) btnGift->Hide();
+}
+
+bool PanelSelectChapter::CheckGiftShow() {
+    return CanTakeSmallGift() || !PanelGiftCarAll::CheckBuy() ||
+           !PanelGiftDinosaurAll::CheckBuy() || !PanelGiftRoleAll::CheckBuy();
+}
+
+void PanelSelectChapter::ShowPacket() {
+    const bool isTaught = TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ);
+    btnYSQTF->SetActive(BtnYSQ::beShowYSQBtn && isTaught);
+    if (BtnYSQ::beShowYSQBtn && !isTaught)
+        PanelTeach::OpenPanel(TeachEnum::Teach_YSQ, btnYSQTF->Get<::BtnYSQ>(),
+                              GameDataSave::GetPassChapterI() + 1);
+}
+
+void PanelSelectChapter::ShowPushGift() {
+    ADManager& ads = *ADManager::instance;
+    if (::BtnYSQ::beShowYSQBtn && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ) &&
+        ads.bePushGiftYSQ()) {
+        ads.SetBePushGiftYSQ(false);
+        PanelGiftYSQ::OpenPanel(nullptr);
+    } else if (!ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::地图界面)) {
+        ads.OpenScreenAdvertisement(5);
+    }
+}
+
+void PanelSelectChapter::OnButtonClick(Object&) {
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Click);
+    BtnStart();
+}
+
+void PanelSelectChapter::BtnStart() {
+    PanelTeach::GetPanel()->SetFreeTeach(nullptr, {}, false, TeachFingerDic::F_RightDown);
+    Data::self->selectChapterI = GameDataSave::GetPassChapterI() + 1;
+    ShowGoal();
+}
+
+void PanelSelectChapter::BtnChapterInto(int index) {
+    if (index > GameDataSave::GetPassChapterI() + 1 && !InitSet::self->passAllChapter) return;
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    Data::self->selectChapterI = index < ChapterMgr::self->chaptersCtrl.Count() ? index : 0;
+    ShowGoal();
+}
+
+void PanelSelectChapter::ShowGoal() {
+    Data::self->SetSaveData();
+    Data::self->endlessMode = false;
+    PanelLevelGoal::OpenPanel(Data::self->selectChapterI);
+}
+
+void PanelSelectChapter::BtnEndLessGoal() {
+    PanelLevelGoalEndLess::OpenPanel();
+}
+
+// Until the garage's screens stand, the map lies next to the menu.
+void PanelSelectChapter::BtnBack() {
+    LogPage("返回按钮", "载具选择界面");
+    exitPanel();
+    PanelSelectPlane::SetPushCar();
+    PanelSelectPlane::OpenPanel(false, false, false, 0);
+    if (!PanelSelectPlane::bePanelActive()) PanelMainMenu::OpenPanel();
+}
+
+void PanelSelectChapter::BtnSelectTank() {
+    exitPanel();
+    PanelSelectTank::SetPushRole();
+    PanelSelectTank::OpenPanel(true, false, false, 0);
+    if (!PanelSelectTank::bePanelActive()) OpenPanel();
+}
+
+void PanelSelectChapter::BtnSelectPlane() {
+    exitPanel();
+    PanelSelectPlane::SetPushCar();
+    PanelSelectPlane::OpenPanel(true, false, false, 0);
+    if (!PanelSelectPlane::bePanelActive()) OpenPanel();
+}
+
+void PanelSelectChapter::BtnFindTreasure() {
+    LogPage("寻宝", "寻宝界面");
+    PanelLucky::OpenPanel();
+}
+
+void PanelSelectChapter::BtnVip() {
+    LogPage("VIP", "双vip界面");
+    PanelVip::OpenPanel(VIPShowType::全部, false, nullptr);
+}
+
+// The first that the player may still have.
+void PanelSelectChapter::BtnGift() {
+    if (CanTakeSmallGift())
+        PanelBuyGift_01::OpenPanel(0, nullptr);
+    else if (!PanelGiftCarAll::CheckBuy())
+        PanelGiftCarAll::OpenPanel(false, nullptr);
+    else if (!PanelGiftDinosaurAll::CheckBuy())
+        PanelGiftDinosaurAll::OpenPanel(false, nullptr);
+    else if (!PanelGiftRoleAll::CheckBuy())
+        PanelGiftRoleAll::OpenPanel(0, false, nullptr);
+}
+
+void PanelSelectChapter::BtnPackbage() {
+    PanelBackPacket::OpenPanel();
+}
+void PanelSelectChapter::BtnLottery() {
+    PanelLotteryModule::OpenPanel();
+}
+
+void PanelSelectChapter::BtnYSQ() {
+    if (PanelTeach::self) PanelTeach::self->SetEndTeach(TeachEnum::Teach_YSQ);
+    PanelGiftYSQ::OpenPanel(nullptr);
 }

@@ -1,9 +1,42 @@
-// The chapter map.
+// The chapter map, between the garage and a level: what comes next, and the ways to the endless
+// run, to the roles and to all that is offered.
 #pragma once
 
 #include "ui/PanelBase.h"
 
+class Image;
+
 class PanelSelectChapter : public Panel<PanelSelectChapter> {
   public:
-    static void OpenPanel();
+    static constexpr const char* panelName = "PanelSelectChapter";
+
+    static void OpenPanel() { Open(); }
+    void exitPanel() { object.Hide(); }
+
+    void BtnStart();                 // the next chapter
+    void BtnChapterInto(int index);  // this one, once the way there is open
+    void BtnEndLessGoal();
+    void BtnBack() override;
+    void BtnSelectTank();
+    void BtnSelectPlane();
+    void BtnFindTreasure();
+    void BtnVip();
+    void BtnGift();
+    void BtnPackbage();
+    void BtnLottery();
+    void BtnYSQ();
+    void ShowGoal();  // of the chosen chapter
+
+    void OnCreate() override;
+    void OnShow() override;
+    void OnFrame() override;
+    void OnButtonClick(Object& go) override;
+
+    Ref<Object> btnStartTF, btnYSQTF, btnFindTreasure, btnGift;
+    Ref<Image> driverImg, vehicleImg;  // who drives, and what
+
+  private:
+    static bool CheckGiftShow();
+    void ShowPacket();
+    static void ShowPushGift();
 };

@@ -9,7 +9,9 @@
 #include "ui/DoUIAni.h"
 
 BIND(PanelUserPrivacy, PanelBase) {
+    FIELD(BeUserServerPrivacy);
     CALL(bePanelActive);
+    CALL(SetBePopPanelUserServerPrivacy);
     CALL(BtnUserServer);
     CALL(BtnUserPrivacy);
     CALL(BtnOK);

@@ -215,7 +215,7 @@ std::string clipboard;
                                        {"showKefu", Page("help")},
                                        {"getAdPage", Page("news")},
                                        {"getMailPage", Page("mail")},
-                                       {"showWebPage", Page("news")},
+                                       {"showWebPage", Page("events")},
                                        {"onlineChatRoom", Page("chat")},
                                        {"getActivityPage", Nothing},
                                        {"setPlayerScore", Nothing},

@@ -1,5 +1,6 @@
 // Stands in for the services that app stores bring along: logins that succeed, texts for the pages
 // about the game, and the way out of it.
+#include "platform/ExitSheet.h"
 #include "platform/NativeClasses.h"
 #include "platform/NativeSide.h"
 #include "platform/UTarvik.h"
@@ -35,7 +36,7 @@ NativeSide::Method LogIn(const char* answer, const char* status = "") {
     NativeSide::Register(native::store, {{"setMapid", Nothing},
                                          {"exitGame",
                                           [](const Arguments&) {
-                                              World::Quit();
+                                              ExitSheet::Ask();
                                               return std::string();
                                           }}}) &&
     NativeSide::Register(native::qihoo,

@@ -11,13 +11,9 @@ BIND(PhonePage, PhoneScreen) {
 }
 
 void PhonePage::Open(const std::string& name) {
-    const Ref<PhonePage> screen = PhoneScreen::Open<PhonePage>("Page");
-    if (!screen) return;
-    for (const Page& page : screen->pages) {
-        if (page.name != name) continue;
-        screen->title->text = page.title;
-        screen->text->text = page.text;
-    }
+    const Ref<PhonePage> pattern = Resources::Template("UI/Phone/Page")->Get<PhonePage>();
+    for (const Page& page : pattern->pages)
+        if (page.name == name && !page.text.empty()) Tell(page.title, page.text);
 }
 
 void PhonePage::Tell(const std::string& title, const std::string& text) {

@@ -12,7 +12,8 @@ class PhonePage : public PhoneScreen {
         std::string name, title, text;
     };
 
-    static void Open(const std::string& name);  // one of the pages in data/UI/Phone/Page.xml
+    // One of the pages in data/UI/Phone/Page.xml; one without words is not shown.
+    static void Open(const std::string& name);
     static void Tell(const std::string& title, const std::string& text);
     void BtnClose() { Close(nullptr); }
 

@@ -182,8 +182,9 @@ void TarvikManager::ShowMailAbout() const {
     USDKUtils::UMail::ShowMailDialog("normal");
 }
 void TarvikManager::SetMailCountListener() const {
-    USDKUtils::UMail::SetMailCountListener(
-        [](int count) { Log::Info("unread mail: " + std::to_string(count)); });
+    USDKUtils::UMail::SetMailCountListener([](int count) {
+        if (Notices::showMailCount) Notices::showMailCount(count);
+    });
 }
 void TarvikManager::ShowActivityPage() const {
     if (!USDKUtils::UCommon::ShowActivityPage(false))

@@ -9,6 +9,7 @@
 BIND(PanelHeartTips, PanelBase) {
     FIELDS(HEART_COST_NUM, tipWord, buyHeartNums, costDiamondNums);
     CALL(OpenPanel);
+    CALL(bePanelActive);
     CALL(BtnBuy);
 }
 

@@ -49,6 +49,8 @@ void PanelBase::ListenToButtons(Object& part) {
     for (const Ref<Button>& button : part.GetAllInChildren<Button>(true)) {
         std::string method = button->object.name;
         if (!method.starts_with("btn") || !button->click.IsEmpty()) continue;
+        const Ref<EventTriggerListener> known = button->Get<EventTriggerListener>();
+        if (known && known->onClick) continue;
         method[0] = 'B';
         const Ref<Component> answering = FindAnswering(button->object, method);
         if (!answering) {

@@ -20,8 +20,8 @@ class PanelBase : public Component {
     void AddEventListener(const List<Ref<Object>>& btns);
     void SetControlPhoneBack();
     // Lets the buttons below call by their names, with a click sound: "btnBuy" calls the bound
-    // BtnBuy of the row that it stands in, or of this screen. Those whose data names what they call
-    // are left alone.
+    // BtnBuy of the row that it stands in, or of this screen. Those whose data names what they call,
+    // or that somebody listens to already, are left alone.
     void ListenToButtons();
     // One row for each of `count`, from a list or a table: the holder's first child is the pattern
     // of all. `fill` gives each its content.
@@ -41,9 +41,9 @@ class PanelBase : public Component {
 
 // What each screen class offers beside its own: its one instance, and whether it is open. A screen
 // may have several forms, each a file of its own: `self` is the one that was opened last, and
-// bePanelActive speaks for all.
-template <class T>
-class Panel : public PanelBase {
+// bePanelActive speaks for all. Screens that share a frame have a Base of their own.
+template <class T, class Base = PanelBase>
+class Panel : public Base {
   public:
     static inline Ref<T> self;
     static bool bePanelActive() {
@@ -52,10 +52,10 @@ class Panel : public PanelBase {
                                            [&](const auto& each) { return isOpen(each.second); });
     }
 
-    void BtnBack() override { object.Hide(); }
+    void BtnBack() override { this->object.Hide(); }
     void OnCreate() override {
         self = static_cast<T*>(this);
-        ListenToButtons();
+        this->ListenToButtons();
     }
 
   protected:
@@ -66,7 +66,8 @@ class Panel : public PanelBase {
     static bool Fetch(const std::string& panelName, int layer) {
         Ref<T>& form = forms[panelName + std::to_string(layer)];
         if (!form)
-            if (const Ref<Object> panel = GetPanel(panelName, layer)) form = panel->Get<T>();
+            if (const Ref<Object> panel = PanelBase::GetPanel(panelName, layer))
+                form = panel->Get<T>();
         if (form) self = form;
         return bool(form);
     }

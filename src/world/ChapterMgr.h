@@ -108,6 +108,7 @@ class ChapterMgr : public Component {
     int getChapterRewardDiamond(int chapterI) const;
     bool beShowChapterRewardDiamond(int _chapterI) const;  // counts from 1
     ItemEnum GetRewardIndex(const List<ItemEnum>& listReward) const;
+    // The goal screen shows what it is, and the win pays the same.
     GameItemData getChapterRewardDebris(int chapterI) const;
 
     void OnCreate() override;
@@ -145,5 +146,13 @@ class ChapterMgr : public Component {
     void CheckTimeLimit();
     void ShowCombo(int combo) const;
 
+    ItemEnum KeepPiece(const ChapterRewardDebris& row) const;
+
     bool isReliveOffered = false;
+    struct ShownPiece {
+        int chapterI = 0;
+        ItemEnum item{};
+        bool isPaid = false;
+    };
+    mutable ShownPiece shownPiece;
 };

@@ -2,6 +2,7 @@
 
 #include "core/Pool.h"
 #include "engine/screens/Image.h"
+#include "shop/ShowGiftBox.h"
 #include "ui/ScreenWorld.h"
 
 namespace {
@@ -35,6 +36,9 @@ TEST_F(PanelLoadingTest, AQuickSceneStillFillsTheBar) {
 }
 
 TEST_F(PanelLoadingTest, ThePoolOfTheLevelsComesBeforeTheChapterMap) {
+    const Ref<Object> program = Object::Make("Program");
+    program->KeepAcrossScenes();
+    program->Add<ShowGiftBox>();
     UiMgr::self->loadGameData();
     EXPECT_TRUE(panel.object.IsActive());
     const int frames = FramesUntil([] { return bool(Data::self->objectPool); });

@@ -144,19 +144,21 @@ std::vector<Ref<Camera>> CamerasOfWorld() {
     return cameras;
 }
 
-// The world for drivers without a graphics card, three quarters as wide and high as the window:
-// less to do, and stretched it loses the hard stairs that edges without several samples have.
+int worldWidth = std::numeric_limits<int>::max(), worldHeight = worldWidth;
+
+// The world for drivers without a graphics card. Smaller than the window there is less to do, and
+// stretched it loses the hard stairs that edges without several samples have.
 class SmallPicture {
   public:
     const gl::Target& Target() {
-        const int width = Share(Camera::screen.x), height = Share(Camera::screen.y);
+        const int width = std::min(worldWidth, static_cast<int>(Camera::screen.x)),
+                  height = std::min(worldHeight, static_cast<int>(Camera::screen.y));
         if (!target || target->Width() != width || target->Height() != height)
             target = std::make_unique<gl::Target>(width, height);
         return *target;
     }
 
   private:
-    static int Share(float side) { return std::max(1, static_cast<int>(side * 0.75f)); }
     std::unique_ptr<gl::Target> target;
 };
 
@@ -217,6 +219,11 @@ void Picture::Draw(float stepShare) {
         gl::The<SmoothPicture>().Draw().Show();
     else
         DrawAll();
+}
+
+void Picture::SetWorldSize(int width, int height) {
+    worldWidth = width;
+    worldHeight = height;
 }
 
 void Picture::SavePng(const std::string& file) {

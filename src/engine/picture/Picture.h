@@ -17,6 +17,9 @@ class Picture {
     // Draws into the window. Things stand at this share of their way from the last step to this
     // one, so that a display faster than the game's steps shows smooth motion.
     static void Draw(float share = 1);
+    // For drivers without a graphics card: how many points wide and high the world is drawn, to be
+    // stretched over the window. It never has more than the window itself.
+    static void SetWorldSize(int width, int height);
     // Draws this moment as finely as it can, as large as Camera::screen, into a PNG file. Throws an
     // Error when the file can't be written.
     static void SavePng(const std::string& file);

@@ -352,7 +352,7 @@ void GamePanel::GoBackCapter() {
     SoundEffectMgr::self->SetLoopAudioStop();
     SoundEffectMgr::self->loopaudio->volume = 0;  // the loading panel brings it back
     ChapterMgr::self->GameStart = false;
-    ChapterLoop::self->EndLevel(false);
+    ChapterLoop::self->GoToGarage();
 }
 
 void GamePanel::showGameWin() {

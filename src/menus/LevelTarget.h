@@ -1,0 +1,21 @@
+// Says what a chapter asks for, and what kinds of reward it pays.
+#pragma once
+
+#include "engine/Component.h"
+
+class Image;
+class Text;
+
+class LevelTarget : public Component {
+  public:
+    void showDetials(int chapterI);
+
+    Ref<Text> targetTX;
+    Ref<Image> figure;  // as on the map
+    Ref<Object> rewardDiamondTF, rewardCoinsTF, rewardDebrisTF;
+    Ref<Image> rewardDebrisImg;
+
+  private:
+    void showLevelTarget(int chapterI);
+    void showChapterReward(int chapterI);
+};

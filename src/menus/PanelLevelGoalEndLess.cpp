@@ -1,0 +1,46 @@
+#include "menus/PanelLevelGoalEndLess.h"
+
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "menus/BtnEndless.h"
+#include "menus/PanelGameRepair.h"
+#include "menus/PanelSelectChapter.h"
+#include "shop/EnargyMgr.h"
+#include "shop/PanelHeartTips.h"
+
+BIND(PanelLevelGoalEndLess, GoalScreen) {
+    CALL(bePanelActive);
+}
+
+void PanelLevelGoalEndLess::OpenPanel() {
+    if (!Fetch(panelName, 1)) return;
+    self->object.Show();
+    self->StartReveal();
+}
+
+void PanelLevelGoalEndLess::OnCreate() {
+    AddEventListener({btnStartTF});
+    Panel::OnCreate();
+}
+
+bool PanelLevelGoalEndLess::IsStartTaught() const {
+    constexpr int firstOffered = 6;
+    return GameDataSave::GetPassChapterI() == firstOffered;
+}
+
+void PanelLevelGoalEndLess::BtnStart(bool showRepairTank, bool showRepairPlane) {
+    DropFinger();
+    const Data& data = *Data::self;
+    if (showRepairTank && IsWornOut(RoleType::T_Sheep, data.curPlayerI))
+        return PanelGameRepair::OpenPanel(RoleType::T_Sheep, data.curPlayerI);
+    if (showRepairPlane && IsWornOut(RoleType::T_Car, data.curCarI))
+        return PanelGameRepair::OpenPanel(RoleType::T_Car, data.curCarI);
+    if (!EnargyMgr::self->updateEnargy(1)) return PanelHeartTips::OpenPanel();
+    exitPanel();
+    if (PanelSelectChapter::self) PanelSelectChapter::self->exitPanel();
+    btnStartTF->Get<BtnEndless>()->btnWujin();
+}
+
+void PanelLevelGoalEndLess::BtnBack() {
+    if (isClick) exitPanel();
+}
