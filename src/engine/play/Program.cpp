@@ -37,7 +37,8 @@ void Play() {
 
 int Program::Run() {
     // Two would write over each other's progress.
-    if (!Files::Claim(Settings::Folder())) {
+    const FolderClaim progress(Settings::Folder());
+    if (!progress.IsHeld()) {
         constexpr const char* reason = "The game is open already.";
         std::cerr << reason << "\n";
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Convoy", reason, nullptr);
