@@ -5,8 +5,7 @@
 #include "core/GameDataSave.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/screens/Image.h"
-#include "garage/PanelSelectPlane.h"
-#include "garage/PanelSelectTank.h"
+#include "menus/GarageWay.h"
 #include "menus/PanelLevelGoal.h"
 #include "menus/PanelLevelGoalEndLess.h"
 #include "menus/PanelMainMenu.h"
@@ -57,6 +56,7 @@ void PanelSelectChapter::OnCreate() {
 }
 
 void PanelSelectChapter::OnShow() {
+    GarageWay::Leave();
     driverImg->picture = Constant::self->roleHeadImg[Data::self->curPlayerI];
     vehicleImg->picture = Constant::self->carHeadImg[Data::self->curCarI];
     SetActive(btnFindTreasure, !InitSet::self->BeDisappearLottery);
@@ -127,23 +127,17 @@ void PanelSelectChapter::BtnEndLessGoal() {
 void PanelSelectChapter::BtnBack() {
     LogPage("返回按钮", "载具选择界面");
     exitPanel();
-    PanelSelectPlane::SetPushCar();
-    PanelSelectPlane::OpenPanel(false, false, false, 0);
-    if (!PanelSelectPlane::bePanelActive()) PanelMainMenu::OpenPanel();
+    if (!GarageWay::ToVehicles(false)) PanelMainMenu::OpenPanel();
 }
 
 void PanelSelectChapter::BtnSelectTank() {
     exitPanel();
-    PanelSelectTank::SetPushRole();
-    PanelSelectTank::OpenPanel(true, false, false, 0);
-    if (!PanelSelectTank::bePanelActive()) OpenPanel();
+    if (!GarageWay::ToDrivers(true)) OpenPanel();
 }
 
 void PanelSelectChapter::BtnSelectPlane() {
     exitPanel();
-    PanelSelectPlane::SetPushCar();
-    PanelSelectPlane::OpenPanel(true, false, false, 0);
-    if (!PanelSelectPlane::bePanelActive()) OpenPanel();
+    if (!GarageWay::ToVehicles(true)) OpenPanel();
 }
 
 void PanelSelectChapter::BtnFindTreasure() {
