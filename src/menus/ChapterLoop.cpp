@@ -4,7 +4,7 @@
 #include "core/GameDataSave.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
-#include "garage/PanelSelectTank.h"
+#include "menus/GarageWay.h"
 #include "menus/PanelLoading.h"
 #include "menus/PanelSelectChapter.h"
 #include "player/Player.h"
@@ -73,7 +73,5 @@ void ChapterLoop::GoToGarage() {
 // Until the garage's screens stand, the map takes their place.
 Sequence ChapterLoop::EnterGarage() {
     co_await LeaveLevel();
-    PanelSelectTank::SetPushRole();
-    PanelSelectTank::OpenPanel(false, false, false, 0);
-    if (!PanelSelectTank::bePanelActive()) PanelSelectChapter::OpenPanel();
+    if (!GarageWay::ToDrivers(false)) PanelSelectChapter::OpenPanel();
 }

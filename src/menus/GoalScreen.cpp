@@ -23,7 +23,8 @@ void GoalScreen::StartReveal() {
     for (const Ref<Object>& part : {Ref<Object>(goalPush->object), rolesTF, roleShadowTF,
                                     roleBuyBtnTF, btnStartTF, btnExitTF})
         part->Hide();
-    Run(Reveal());
+    reveal.Stop();
+    reveal = Run(Reveal());
 }
 
 // In one sequence, so that closing the screen breaks all of it off.

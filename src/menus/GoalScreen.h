@@ -39,4 +39,6 @@ class GoalScreen : public PanelBase {
   private:
     Sequence Reveal();
     Wait Grow(const Ref<Object>& part, float seconds);
+
+    Running reveal;
 };

@@ -7,8 +7,8 @@
 #include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/screens/Text.h"
-#include "garage/PanelSelectTank.h"
 #include "menus/CDKeyPanel.h"
+#include "menus/GarageWay.h"
 #include "menus/MainMenuInitAni.h"
 #include "menus/PanelGameOption.h"
 #include "menus/PanelOnlineReward.h"
@@ -71,6 +71,7 @@ void PanelMainMenu::OnFirstFrame() {
 }
 
 void PanelMainMenu::OnShow() {
+    GarageWay::Leave();
     ID->text = "玩家编号：" + Services().GetUID();
     ShowTick();
     Run(Welcome());
@@ -125,9 +126,7 @@ void PanelMainMenu::BtnStart() {
     if (!PanelUserPrivacy::BeUserServerPrivacy)
         return PanelShowTips::Say("请阅读并勾选下方的游戏用户协议及隐私保护指引，即可进入游戏");
     exitPanel();
-    PanelSelectTank::SetPushRole();
-    PanelSelectTank::OpenPanel(false, false, false, 0);
-    if (!PanelSelectTank::bePanelActive()) UiMgr::self->loadGameData();
+    if (!GarageWay::ToDrivers(false, true)) UiMgr::self->loadGameData();
     UiMgr::self->panelShowTips->HideAll();
 }
 

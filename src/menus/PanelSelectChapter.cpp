@@ -5,8 +5,7 @@
 #include "core/GameDataSave.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/screens/Image.h"
-#include "garage/PanelSelectPlane.h"
-#include "garage/PanelSelectTank.h"
+#include "menus/GarageWay.h"
 #include "menus/PanelLevelGoal.h"
 #include "menus/PanelLevelGoalEndLess.h"
 #include "menus/PanelMainMenu.h"
@@ -34,6 +33,7 @@ BIND(PanelSelectChapter, PanelBase) {
     CALL(BtnGift);
     CALL(BtnPackbage);
     CALL(BtnLottery);
+    CALL(BtnYSQ);
     CALL(ShowGoal);
     fields.AddCall<&PanelSelectChapter::BtnEndLessGoal>("BtnEndless");
     fields.AddCall<&PanelSelectChapter::BtnSelectTank>("BtnTank");
@@ -41,9 +41,6 @@ BIND(PanelSelectChapter, PanelBase) {
 }
 
 namespace {
-void LogPage(const std::string& button, const std::string& page) {
-    TarvikManager::GetInstance().SendPageLog(false, button, page);
-}
 // By a video alone.
 bool CanTakeSmallGift() {
     return !GameDataSave::BeHas(ItemEnum::Gift_001) &&
@@ -57,6 +54,7 @@ void PanelSelectChapter::OnCreate() {
 }
 
 void PanelSelectChapter::OnShow() {
+    GarageWay::Leave();
     driverImg->picture = Constant::self->roleHeadImg[Data::self->curPlayerI];
     vehicleImg->picture = Constant::self->carHeadImg[Data::self->curCarI];
     SetActive(btnFindTreasure, !InitSet::self->BeDisappearLottery);
@@ -125,34 +123,28 @@ void PanelSelectChapter::BtnEndLessGoal() {
 
 // Until the garage's screens stand, the map lies next to the menu.
 void PanelSelectChapter::BtnBack() {
-    LogPage("返回按钮", "载具选择界面");
+    TarvikManager::GetInstance().SendPageLog(false, "返回按钮", "载具选择界面");
     exitPanel();
-    PanelSelectPlane::SetPushCar();
-    PanelSelectPlane::OpenPanel(false, false, false, 0);
-    if (!PanelSelectPlane::bePanelActive()) PanelMainMenu::OpenPanel();
+    if (!GarageWay::ToVehicles(false)) PanelMainMenu::OpenPanel();
 }
 
 void PanelSelectChapter::BtnSelectTank() {
     exitPanel();
-    PanelSelectTank::SetPushRole();
-    PanelSelectTank::OpenPanel(true, false, false, 0);
-    if (!PanelSelectTank::bePanelActive()) OpenPanel();
+    if (!GarageWay::ToDrivers(true)) OpenPanel();
 }
 
 void PanelSelectChapter::BtnSelectPlane() {
     exitPanel();
-    PanelSelectPlane::SetPushCar();
-    PanelSelectPlane::OpenPanel(true, false, false, 0);
-    if (!PanelSelectPlane::bePanelActive()) OpenPanel();
+    if (!GarageWay::ToVehicles(true)) OpenPanel();
 }
 
 void PanelSelectChapter::BtnFindTreasure() {
-    LogPage("寻宝", "寻宝界面");
+    TarvikManager::GetInstance().SendPageLog(false, "寻宝", "寻宝界面");
     PanelLucky::OpenPanel();
 }
 
 void PanelSelectChapter::BtnVip() {
-    LogPage("VIP", "双vip界面");
+    TarvikManager::GetInstance().SendPageLog(false, "VIP", "双vip界面");
     PanelVip::OpenPanel(VIPShowType::全部, false, nullptr);
 }
 
