@@ -6,4 +6,5 @@
 class PanelGameShop : public Panel<PanelGameShop> {
   public:
     static void OpenPanel() {}
+    void ShowViewIndex(int /*index*/) {}
 };
