@@ -1,10 +1,11 @@
 // The rewards of the first seven days: how many were taken, and when the last one was.
 #pragma once
 
-class PanelSevenLogin {
+#include "ui/PanelBase.h"
+
+class PanelSevenLogin : public Panel<PanelSevenLogin> {
   public:
     static void OpenPanel() {}
-    static bool bePanelActive() { return false; }
     static void getSevelLoginData();
     static void saveSevenLoginData();
 
