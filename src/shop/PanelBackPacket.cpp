@@ -10,6 +10,7 @@
 #include "ui/ItemSlot.h"
 
 BIND(PanelBackPacket, PanelBase) {
+    CALL(bePanelActive);
     FIELDS(itemShowContect, slotNums, bgImg_None, itemShowList);
     CALL(OpenPanel);
     CALL(BtnItem);
