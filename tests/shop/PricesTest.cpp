@@ -102,7 +102,7 @@ TEST(Prices, TheShopShowsWhatItTakesAndGivesWhatItShows) {
         ASSERT_TRUE(entry) << item;
         const bool isMoney = gift.giftCostData.costItemEnum == ItemEnum::元;
         EXPECT_GT(entry->priceInRMB, 0) << item;
-        if (!isMoney) EXPECT_EQ(entry->priceInDiamond, gift.giftCostData.costNum) << item;
+        EXPECT_TRUE(isMoney || entry->priceInDiamond == gift.giftCostData.costNum) << item;
     }
     for (const auto& [pack, words] : {std::pair(ItemEnum::超级机甲合体, "五辆载具"),
                                       std::pair(ItemEnum::犀犀王大联盟, "五位驾驶员"),
