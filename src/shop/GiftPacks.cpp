@@ -10,7 +10,6 @@
 
 static const bool isKept =
     GameDataSave::Keep("beBuyGiftCJ", PanelGiftRoleAll::beBuyGiftCJ) &&
-    GameDataSave::Keep("beBuyGiftLHQ", PanelGiftLHQ::beBuyGiftLHQ) &&
     GameDataSave::Keep("beBuyGiftCarAll", PanelGiftCarAll::beBuyGiftCarAll) &&
     GameDataSave::Keep("beBuyGiftDinosaurAll", PanelGiftDinosaurAll::beBuyGiftDinosaurAll);
 

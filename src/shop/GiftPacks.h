@@ -15,11 +15,6 @@ class PanelGiftRoleAll {
     static inline bool beBuyGiftCJ = false;
 };
 
-class PanelGiftLHQ {
-  public:
-    static inline bool beBuyGiftLHQ = false;
-};
-
 // The vehicles up to the war god.
 class PanelGiftCarAll {
   public:
