@@ -124,7 +124,7 @@ void PanelSevenLogin::OnFrame() {
 
 void PanelSevenLogin::OnHide() {
     loginInAni->Hide();
-    beInAniOver = beLoginInAni = false;
+    canClick = beInAniOver = beLoginInAni = false;
 }
 
 void PanelSevenLogin::OnButtonClick(Object& go) {
