@@ -21,7 +21,8 @@ TEST(PanelSevenLogin, TheFirstWeekEndsWithADriverOrWhatHeIsWorth) {
         constexpr int driver = 3;
         if (each.isOwned) GameDataSave::BuyRole(ItemEnum::钢豆);
         for (int level = each.missingLevels; level < top; ++level)
-            Data::self->UPRoleLv(RoleType::T_Sheep, driver, false);
+            GameDataSave::AddLevel(RoleType::T_Sheep, driver);
+        Data::self->UpdateLvRoleHp(RoleType::T_Sheep, driver, false);
         const int before = GameDataSave::GetLevel(RoleType::T_Sheep, driver);
         PanelSevenLogin::saveGetLoginRewardNum = 6;
         PanelSevenLogin::saveGetLoginRewardDay = 0;
