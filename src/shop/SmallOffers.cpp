@@ -17,6 +17,7 @@ BIND(PanelGiftNoNormal, PanelBase) {
 }
 BIND(PanelGiftLHQ, PanelBase) {
     FIELDS(img01_YG, beBuyGiftLHQ);
+    CALL(OpenAlone);
     CALL(BtnBuy);
 }
 BIND(PanelGiftRole2WD, PanelBase) {

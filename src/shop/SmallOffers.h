@@ -35,6 +35,7 @@ class PanelGiftLHQ : public Panel<PanelGiftLHQ> {
   public:
     static constexpr const char* panelName = "PanelGiftLHQ_0.01";
     static void OpenPanel(std::function<void()> successAction);
+    static void OpenAlone() { OpenPanel(nullptr); }  // for scripts
     static void BuyBack(bool /*buy*/) {}
     static inline bool beBuyGiftLHQ = false;
     void BtnBuy() {}
