@@ -5,8 +5,7 @@
 #include "core/SoundEffectMgr.h"
 #include "core/SoundSpecialEffectMgr.h"
 #include "core/USDKDataSupport.h"
-#include "garage/PanelCarport.h"
-#include "garage/PanelSelectTank.h"
+#include "menus/GarageWay.h"
 #include "menus/PanelLevelGoalEndLess.h"
 #include "menus/PanelLoading.h"
 #include "menus/PanelSelectChapter.h"
@@ -40,14 +39,9 @@ Sequence LevelExit::LoadMenus(Ref<Object> results) {
     SetActive(results, false);
 }
 
-// Until the driver screen stands, the map takes its place.
 Sequence LevelExit::EnterGarage(Ref<Object> results) {
     co_await LoadMenus(results);
-    PanelSelectTank::SetPushRole();
-    PanelSelectTank::OpenPanel(false, false, false, 0);
-    if (!PanelSelectTank::bePanelActive()) co_return PanelSelectChapter::OpenPanel();
-    PanelCarport::self->object.Show();
-    PanelCarport::self->ShowDriver(true, false);
+    GarageWay::ToDrivers(false);
 }
 
 Sequence LevelExit::EnterMap(Ref<Object> results) {

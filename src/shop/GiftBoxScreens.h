@@ -1,4 +1,4 @@
-// Opens the offer screen behind a gift box. The others have none yet.
+// Opens the offer screen behind a gift box.
 #pragma once
 
 enum class GiftBoxEnum;

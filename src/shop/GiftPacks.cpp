@@ -33,7 +33,6 @@ BIND(PanelBuyGift_01, PanelBase) {
 
 static const bool isKept =
     GameDataSave::Keep("beBuyGiftCJ", PanelGiftRoleAll::beBuyGiftCJ) &&
-    GameDataSave::Keep("beBuyGiftLHQ", PanelGiftLHQ::beBuyGiftLHQ) &&
     GameDataSave::Keep("beBuyGiftCarAll", PanelGiftCarAll::beBuyGiftCarAll) &&
     GameDataSave::Keep("beBuyGiftDinosaurAll", PanelGiftDinosaurAll::beBuyGiftDinosaurAll);
 

@@ -36,11 +36,6 @@ class PanelGiftRoleAll : public Panel<PanelGiftRoleAll> {
     static inline bool beBuyGiftCJ = false;
 };
 
-class PanelGiftLHQ {
-  public:
-    static inline bool beBuyGiftLHQ = false;
-};
-
 // The vehicles up to the war god.
 class PanelGiftCarAll : public Panel<PanelGiftCarAll> {
   public:
