@@ -14,9 +14,7 @@ BIND(BtnYSQ, Component) {
     FIELDS(background, openParticle, myAnimator);
 }
 
-const BtnYSQ::Offer BtnYSQ::beShowYSQBtn;
-
-BtnYSQ::Offer::operator bool() const {
+bool BtnYSQ::beShowYSQBtn() {
     const ADManager& ads = *ADManager::instance;
     return ads.CheckHasADByServer(ADSite::犀犀王的大红包) &&
            ads.CheckHasWatchVideo(WatchVideoType::犀犀王的大红包);
@@ -36,7 +34,7 @@ void BtnYSQ::OnCreate() {
 
 void BtnYSQ::OnShow() {
     Rest();
-    if (!beShowYSQBtn) object.Hide();
+    if (!beShowYSQBtn()) object.Hide();
 }
 
 // Left in mid-flight, it neither stays in the middle nor opens its screen later.

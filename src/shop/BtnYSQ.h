@@ -10,8 +10,7 @@ class Rect;
 class BtnYSQ : public Component {
   public:
     static inline Ref<BtnYSQ> self;
-    // Whether there is one to open. It is asked anew each time: videos load and run out.
-    static const struct Offer { operator bool() const; } beShowYSQBtn;
+    static bool beShowYSQBtn();  // there is one to open: videos load and run out
 
     void SetOpen();
 

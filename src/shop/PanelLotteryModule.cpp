@@ -31,6 +31,7 @@ BIND(PanelLotteryModule, PanelBase) {
            lotteryEndAudioClip, lotteryGetAudioClip, limitNum, rewardShown, needShown);
     FIELDS(accelerateUpSpeed, accelerateDownSpeed, maxRotateSpeed, minRotateSpeed, keepSpeedTM,
            mState, mRewardIndex);
+    CALL(bePanelActive);
     CALL(OpenPanel);
     CALL(SetPaymentFailLottery);
     fields.AddCall<&PanelLotteryModule::StartLottery>("BtnStart");

@@ -12,6 +12,7 @@
 
 BIND(PanelLuckyGet, PanelBase) {
     FIELDS(btnBackTF, btnAgainTF, againCostWord, limitNum, particle_reward, rewardItems, chests);
+    CALL(bePanelActive);
     fields.AddCall<&PanelLuckyGet::BtnAgain>("BtnFindAgain");
 }
 

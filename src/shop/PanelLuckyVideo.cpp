@@ -12,6 +12,7 @@
 BIND(PanelLuckyVideo, PanelBase) {
     FIELDS(imageSchedule, textNextHint, textSchedule);
     FIELDS(panelNormalTreasure, panelSpecialTreasure, btnNormalTreasure, btnSpecialTreasure);
+    CALL(bePanelActive);
     fields.AddCall<&PanelLuckyVideo::BtnVideo>("BtnVdieo");
     CALL(BtnGet);
 }
