@@ -8,6 +8,7 @@
 
 BIND(PanelGiftYSQ, PanelBase) {
     FIELDS(btnBackTF, btnGet, itemsParentTF, itemsTF);
+    CALL(bePanelActive);
     CALL(Show);
     fields.AddCall<&PanelGiftYSQ::BtnBuy>("BtnGet");
 }
