@@ -76,15 +76,15 @@ bool PanelSelectChapter::CheckGiftShow() {
 
 void PanelSelectChapter::ShowPacket() {
     const bool isTaught = TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ);
-    btnYSQTF->SetActive(BtnYSQ::beShowYSQBtn && isTaught);
-    if (BtnYSQ::beShowYSQBtn && !isTaught)
+    btnYSQTF->SetActive(BtnYSQ::beShowYSQBtn() && isTaught);
+    if (BtnYSQ::beShowYSQBtn() && !isTaught)
         PanelTeach::OpenPanel(TeachEnum::Teach_YSQ, btnYSQTF->Get<::BtnYSQ>(),
                               GameDataSave::GetPassChapterI() + 1);
 }
 
 void PanelSelectChapter::ShowPushGift() {
     ADManager& ads = *ADManager::instance;
-    if (::BtnYSQ::beShowYSQBtn && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ) &&
+    if (::BtnYSQ::beShowYSQBtn() && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ) &&
         ads.bePushGiftYSQ()) {
         ads.SetBePushGiftYSQ(false);
         PanelGiftYSQ::OpenPanel(nullptr);

@@ -13,6 +13,7 @@
 #include "engine/Settings.h"
 #include "framework/ULanguageInf.h"
 #include "platform/UTarvik.h"
+#include "shop/FreeHunts.h"
 #include "shop/LitPictures.h"
 #include "shop/PaymentConfig.h"
 
@@ -25,6 +26,8 @@ class Grants {
         if (reward.type == RewardEntry::raisesLevel) RaiseLevel(reward);
         if (reward.type == RewardEntry::opensLevels) OpenLevels(reward.count);
         if (reward.type == RewardEntry::lightsPicture) LightPicture(reward.itemId);
+        if (reward.type == RewardEntry::countsHuntVideo)
+            tip += FreeHunts::AddVideo(reward.itemId) + "\n";
     }
     std::string tip;
 
@@ -61,6 +64,10 @@ class Grants {
     ULanguageInf& words = UTarvik::getLangugae();
 };
 }  // namespace
+
+std::string RewardEntry::Write(int type, int itemId, int count) {
+    return std::to_string(type) + "_" + std::to_string(itemId) + "_" + std::to_string(count);
+}
 
 std::optional<RewardEntry> RewardEntry::Read(const std::string& text) {
     const List<std::string> parts = Split(text, '_');

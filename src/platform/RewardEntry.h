@@ -10,8 +10,11 @@
 
 struct RewardEntry {
     static constexpr int addsItem = 1, raisesLevel = 2, opensLevels = 3, lightsPicture = 4;
+    static constexpr int countsHuntVideo = 5;  // towards a free treasure hunt of the kind `itemId`
 
     int type = 0, itemId = 0, count = 0;
+
+    static std::string Write(int type, int itemId, int count);
 
     // None for fewer than three parts. A part that is no number is 0.
     static std::optional<RewardEntry> Read(const std::string& text);
