@@ -9,6 +9,7 @@
 #include "ui/ItemSlot.h"
 
 BIND(PanelShowVideo, PanelBase) {
+    CALL(bePanelActive);
     FIELDS(beCanShow, setTitleWatchTime, saveShowVideoDay, rewardList, gifts);
     CALL(OpenPanel);
     CALL(BtnOK);
