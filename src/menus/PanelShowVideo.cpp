@@ -9,8 +9,8 @@
 #include "ui/ItemSlot.h"
 
 BIND(PanelShowVideo, PanelBase) {
-    CALL(bePanelActive);
     FIELDS(beCanShow, setTitleWatchTime, saveShowVideoDay, rewardList, gifts);
+    CALL(bePanelActive);
     CALL(OpenPanel);
     CALL(BtnOK);
 }
