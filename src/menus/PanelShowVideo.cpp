@@ -10,7 +10,6 @@
 
 BIND(PanelShowVideo, PanelBase) {
     FIELDS(beCanShow, setTitleWatchTime, saveShowVideoDay, rewardList, gifts);
-    CALL(bePanelActive);
     CALL(OpenPanel);
     CALL(BtnOK);
 }
