@@ -22,6 +22,7 @@ BIND(SoundEffectMgr, Component) {
            E_T5_Try, E_T5_Hand, E_T5_Foot, E_Score, E_Repair, E_BuyChange, E_PropTip,
            E_UI_RabbitFirstComeInAC);
     FIELD(platMoveAC);
+    CALL(beAllSoundPlay);
     CALL(SetAllSoundPlay);
     CALL(SetAllSoundStop);
 }

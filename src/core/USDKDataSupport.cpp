@@ -4,6 +4,8 @@
 
 #include "core/Data.h"
 #include "core/GameDataSave.h"
+#include "core/ItemID.h"
+#include "core/RoleDataConfig.h"
 #include "core/UDataManager.h"
 #include "core/UDataRecords.h"
 #include "core/ULogData.h"
@@ -48,8 +50,12 @@ int USDKDataSupport::CurrentGameLevel() {
 int USDKDataSupport::GetItemCount(int itemId) {
     return UPlayerUtils::GetInt(CountKey(itemId), 0);
 }
+// Whatever the file says, no role is above its highest level.
 int USDKDataSupport::GetItemLevel(int itemId) {
-    return UPlayerUtils::GetInt(LevelKey(itemId), 0);
+    const int level = std::max(UPlayerUtils::GetInt(LevelKey(itemId), 0), 0);
+    const Role role = ItemID::GetRole(itemId);
+    if (role.roleI < 0 || !RoleDataConfig::self) return level;
+    return std::min(level, RoleDataConfig::self->GetRoleMaxLevel(role.roleType, role.roleI));
 }
 
 void USDKDataSupport::AddItemCount(int itemId, int addCount) {

@@ -53,11 +53,12 @@ void Files::Write(const std::string& path, const std::string& content) {
 
 // What can't be locked is free: no rights to a folder are no second program. Others that this one
 // starts, such as a browser, don't keep the lock.
-bool Files::Claim(const std::string& folder) {
+FolderClaim::FolderClaim(const std::string& folder) {
     Guard([&] { MakeFolder(fs::absolute(folder)); }, [&] { return folder; });
-    const int lock = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (lock < 0 || flock(lock, LOCK_EX | LOCK_NB) == 0) return true;
-    const bool isTaken = errno == EWOULDBLOCK;
-    close(lock);
-    return !isTaken;
+    lock = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    isHeld = lock < 0 || flock(lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
+FolderClaim::~FolderClaim() {
+    if (lock >= 0) close(lock);
 }

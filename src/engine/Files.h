@@ -10,6 +10,19 @@ class Files {
     // Writes it beside the old one, which it replaces once it is whole and on disk: a crash leaves
     // the one or the other. Makes the folder when needed; throws when the disk refuses.
     static void Write(const std::string& path, const std::string& content);
-    // Keeps the folder for this program until it ends; false when another one has it.
-    static bool Claim(const std::string& folder);
+};
+
+// Keeps a folder for its holder, so that no two programs write over each other's progress.
+class FolderClaim {
+  public:
+    explicit FolderClaim(const std::string& folder);
+    FolderClaim(const FolderClaim&) = delete;
+    FolderClaim& operator=(const FolderClaim&) = delete;
+    ~FolderClaim();
+
+    bool IsHeld() const { return isHeld; }  // false when somebody else has it
+
+  private:
+    int lock = -1;
+    bool isHeld = true;
 };

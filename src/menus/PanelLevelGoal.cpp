@@ -21,17 +21,11 @@ BIND(PanelLevelGoal, GoalScreen) {
     CALL(bePanelActive);
 }
 
-namespace {
-void LogPage(const std::string& button, const std::string& page) {
-    TarvikManager::GetInstance().SendPageLog(false, button, page);
-}
-}  // namespace
-
 static void ChangePushRole() {
     PanelLevelGoal::self->goalPush->ChangePushRole();
 }
 static const bool isRefreshed =
-    (RosterScreens::Add(8, PanelLevelGoal::bePanelActive, ChangePushRole), true);
+    (RosterScreens::Add(9, PanelLevelGoal::bePanelActive, ChangePushRole), true);
 
 void PanelLevelGoal::OpenPanel(int chapterI) {
     if (Fetch(panelName, 1)) self->openPanel(chapterI);
@@ -59,14 +53,14 @@ void PanelLevelGoal::BtnStart(bool, bool showRepairPlane) {
     DropFinger();
     Data& data = *Data::self;
     if (showRepairPlane && IsWornOut(RoleType::T_Car, data.curCarI)) {
-        LogPage("开始", "角色被动修复界面");
+        TarvikManager::GetInstance().SendPageLog(false, "开始", "角色被动修复界面");
         return PanelGameRepair::OpenPanel(RoleType::T_Car, data.curCarI);
     }
     if (!PayStart()) {
-        LogPage("开始", "体力不足提示页面");
+        TarvikManager::GetInstance().SendPageLog(false, "开始", "体力不足提示页面");
         return PanelHeartTips::OpenPanel();
     }
-    LogPage("开始", "游戏界面");
+    TarvikManager::GetInstance().SendPageLog(false, "开始", "游戏界面");
     exitPanel();
     if (PanelSelectChapter::self) PanelSelectChapter::self->exitPanel();
     data.endlessMode = false;
@@ -82,6 +76,6 @@ bool PanelLevelGoal::PayStart() const {
 
 void PanelLevelGoal::BtnBack() {
     if (!isClick) return;
-    LogPage("返回按钮", "关卡界面");
+    TarvikManager::GetInstance().SendPageLog(false, "返回按钮", "关卡界面");
     exitPanel();
 }

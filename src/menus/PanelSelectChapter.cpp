@@ -33,6 +33,7 @@ BIND(PanelSelectChapter, PanelBase) {
     CALL(BtnGift);
     CALL(BtnPackbage);
     CALL(BtnLottery);
+    CALL(BtnYSQ);
     CALL(ShowGoal);
     fields.AddCall<&PanelSelectChapter::BtnEndLessGoal>("BtnEndless");
     fields.AddCall<&PanelSelectChapter::BtnSelectTank>("BtnTank");
@@ -40,9 +41,6 @@ BIND(PanelSelectChapter, PanelBase) {
 }
 
 namespace {
-void LogPage(const std::string& button, const std::string& page) {
-    TarvikManager::GetInstance().SendPageLog(false, button, page);
-}
 // By a video alone.
 bool CanTakeSmallGift() {
     return !GameDataSave::BeHas(ItemEnum::Gift_001) &&
@@ -78,15 +76,15 @@ bool PanelSelectChapter::CheckGiftShow() {
 
 void PanelSelectChapter::ShowPacket() {
     const bool isTaught = TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ);
-    btnYSQTF->SetActive(BtnYSQ::beShowYSQBtn && isTaught);
-    if (BtnYSQ::beShowYSQBtn && !isTaught)
+    btnYSQTF->SetActive(BtnYSQ::beShowYSQBtn() && isTaught);
+    if (BtnYSQ::beShowYSQBtn() && !isTaught)
         PanelTeach::OpenPanel(TeachEnum::Teach_YSQ, btnYSQTF->Get<::BtnYSQ>(),
                               GameDataSave::GetPassChapterI() + 1);
 }
 
 void PanelSelectChapter::ShowPushGift() {
     ADManager& ads = *ADManager::instance;
-    if (::BtnYSQ::beShowYSQBtn && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ) &&
+    if (::BtnYSQ::beShowYSQBtn() && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ) &&
         ads.bePushGiftYSQ()) {
         ads.SetBePushGiftYSQ(false);
         PanelGiftYSQ::OpenPanel(nullptr);
@@ -125,7 +123,7 @@ void PanelSelectChapter::BtnEndLessGoal() {
 
 // Until the garage's screens stand, the map lies next to the menu.
 void PanelSelectChapter::BtnBack() {
-    LogPage("返回按钮", "载具选择界面");
+    TarvikManager::GetInstance().SendPageLog(false, "返回按钮", "载具选择界面");
     exitPanel();
     if (!GarageWay::ToVehicles(false)) PanelMainMenu::OpenPanel();
 }
@@ -141,12 +139,12 @@ void PanelSelectChapter::BtnSelectPlane() {
 }
 
 void PanelSelectChapter::BtnFindTreasure() {
-    LogPage("寻宝", "寻宝界面");
+    TarvikManager::GetInstance().SendPageLog(false, "寻宝", "寻宝界面");
     PanelLucky::OpenPanel();
 }
 
 void PanelSelectChapter::BtnVip() {
-    LogPage("VIP", "双vip界面");
+    TarvikManager::GetInstance().SendPageLog(false, "VIP", "双vip界面");
     PanelVip::OpenPanel(VIPShowType::全部, false, nullptr);
 }
 

@@ -1,5 +1,6 @@
 #include "platform/LogPageManager.h"
 
+#include "platform/Consent.h"
 #include "platform/NativeClasses.h"
 
 BIND(LogPageManager, Component) {
@@ -44,7 +45,7 @@ void LogPageManager::SetTopPage(int pageId) {
 }
 
 void LogPageManager::SendPageShownLog() {
-    if (!NativeSide::hasNetwork || caching.empty()) return;
+    if (!NativeSide::hasNetwork || !Consent::IsGiven() || caching.empty()) return;
     std::string shown;
     for (const Shown& each : caching)
         shown += (shown.empty() ? "" : ",") + std::to_string(each.pageId) + "_" +

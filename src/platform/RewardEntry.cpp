@@ -13,6 +13,8 @@
 #include "engine/Settings.h"
 #include "framework/ULanguageInf.h"
 #include "platform/UTarvik.h"
+#include "shop/FreeHunts.h"
+#include "shop/LitPictures.h"
 #include "shop/PaymentConfig.h"
 
 namespace {
@@ -23,6 +25,9 @@ class Grants {
         if (reward.type == RewardEntry::addsItem) AddItem(reward);
         if (reward.type == RewardEntry::raisesLevel) RaiseLevel(reward);
         if (reward.type == RewardEntry::opensLevels) OpenLevels(reward.count);
+        if (reward.type == RewardEntry::lightsPicture) LightPicture(reward.itemId);
+        if (reward.type == RewardEntry::countsHuntVideo)
+            tip += FreeHunts::AddVideo(reward.itemId) + "\n";
     }
     std::string tip;
 
@@ -51,10 +56,18 @@ class Grants {
         UInnerDataManager::OpenLevel(last);
         tip += words.getOpenLevelTip(last) + "\n";
     }
+    void LightPicture(int role) {
+        LitPictures::Add(static_cast<ItemEnum>(role));
+        tip += UInnerDataManager::GetItemName(role) + "又点亮了一格！\n";
+    }
 
     ULanguageInf& words = UTarvik::getLangugae();
 };
 }  // namespace
+
+std::string RewardEntry::Write(int type, int itemId, int count) {
+    return std::to_string(type) + "_" + std::to_string(itemId) + "_" + std::to_string(count);
+}
 
 std::optional<RewardEntry> RewardEntry::Read(const std::string& text) {
     const List<std::string> parts = Split(text, '_');
@@ -80,6 +93,18 @@ std::vector<RewardEntry> RewardEntry::ReadList(const std::string& texts) {
     for (const std::string& each : Split(texts, ','))
         if (const auto entry = Read(each)) entries.push_back(*entry);
     return entries;
+}
+
+std::string RewardEntry::Write() const {
+    return std::to_string(type) + "_" + std::to_string(itemId) + "_" + std::to_string(count);
+}
+
+std::string RewardEntry::WriteList(const List<GameItemData>& items) {
+    std::string texts;
+    for (const GameItemData& each : items)
+        texts += (texts.empty() ? "" : ",") +
+                 RewardEntry{addsItem, static_cast<int>(each.itemEnum), each.itemNum}.Write();
+    return texts;
 }
 
 std::string RewardEntry::GrantAll(const std::vector<RewardEntry>& rewards) {

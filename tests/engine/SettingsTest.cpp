@@ -161,15 +161,19 @@ TEST_F(SettingsFile, KilledAtAnyMomentLosesNoFinishedSave) {
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
 
-TEST_F(SettingsFile, BelongToOneProgramUntilItEnds) {
+TEST_F(SettingsFile, BelongToOneProgramAtATime) {
     const auto canAnotherStart = [this] {
         const pid_t other = fork();
-        if (other == 0) _exit(Files::Claim(folder) ? 1 : 0);
+        if (other == 0) _exit(FolderClaim(folder).IsHeld() ? 1 : 0);
         int status = 0;
         waitpid(other, &status, 0);
         return WEXITSTATUS(status) == 1;
     };
     EXPECT_TRUE(canAnotherStart());
-    EXPECT_TRUE(Files::Claim(folder));
-    EXPECT_FALSE(canAnotherStart());
+    {
+        const FolderClaim own(folder);
+        EXPECT_TRUE(own.IsHeld());
+        EXPECT_FALSE(canAnotherStart());
+    }
+    EXPECT_TRUE(canAnotherStart());
 }

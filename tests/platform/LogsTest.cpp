@@ -40,6 +40,10 @@ TEST(Logs, CountPagesUntilTheGameIsPutAway) {
     for (const int page : {3, 5, 3}) pages->Add(page);
     pages->Remove(3);
     EXPECT_EQ(pages->TopPageId(), 3) << "it was open twice";
+    LocalLogs::last.clear();
+    pages->Flush();
+    EXPECT_EQ(LocalLogs::last, "") << "he has not agreed";
+    PanelUserPrivacy::SetBePopPanelUserServerPrivacy(true);
     World::SetProgramPaused(true);
     EXPECT_EQ(LocalLogs::last, R"(data={"logid":10,"data":"3_2,5_1"})");
     LocalLogs::last.clear();

@@ -29,6 +29,8 @@ until PanelUserPrivacy.bePanelActive() 20
 wait 3
 expect ChapterMgr.GameStart == false
 tap btnExit                          # refused: the program ends, and asks again
+wait 0.5
+tap btnLeave
 wait 0.2
 restart 60
 until PanelUserPrivacy.bePanelActive() 60
@@ -38,9 +40,12 @@ wait 0.5
 tap btnPageClose
 wait 0.5
 tap btnAgree
-until ChapterMgr.GameStart 60
+wait 1
 restart 60
-until ChapterMgr.GameStart 60
+until PanelMainMenu.canClick 60
+wait 1
+tap btnStart
+until PanelSelectChapter.bePanelActive 20
 )"),
               0);
 }
@@ -65,7 +70,7 @@ TEST(StartUp, TellsTheServerNothingOfThePlayerBeforeHeAgrees) {
     EXPECT_GT(count("channel_id"), 0);
     for (const char* const field : {"uid", "imei", "ram"}) EXPECT_EQ(count(field), 0) << field;
     EXPECT_EQ(Play(start + "tap btnAgree\nwait 1\n"), 0);
-    EXPECT_EQ(count("imei"), 3) << "the launch steps waited";
+    EXPECT_EQ(count("imei"), 4) << "the launch steps waited";
     std::filesystem::remove_all(store);
 }
 
@@ -77,14 +82,15 @@ TEST(StartUp, GoesWellInEachKindOfPlace) {
 until PanelUserPrivacy.bePanelActive() 60
 wait 1
 tap btnAgree
-until ChapterMgr.GameStart 60
-until Data.beBtnDisable == false 5
-call UiMgr.ShowPanel CDKeyPanel
+wait 1
+tap btnCDKey
 wait 0.5
 tap btnRedeem
 wait 1
 tap Window/btnBack
 wait 1
+tap btnStart
+until PanelSelectChapter.bePanelActive 20
 )"),
                   0);
         *other = !*other;

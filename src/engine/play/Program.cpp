@@ -11,6 +11,7 @@
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
 #include "engine/play/Pace.h"
+#include "engine/play/WorldDetail.h"
 #include "engine/sound/Audio.h"
 
 namespace {
@@ -19,6 +20,7 @@ void Play() {
     const Audio audio;
     const World world;
     Program::Start();
+    WorldDetail detail;
     for (Pace pace; !World::IsQuitting();) {
         window.Listen();
         if (World::IsProgramPaused()) {
@@ -26,10 +28,11 @@ void Play() {
             std::this_thread::sleep_for(std::chrono::milliseconds(20));
             continue;
         }
-        for (int due = pace.Take(Clock::RealTime()); due > 0 && !World::IsQuitting(); --due)
-            World::Frame();
+        const double start = Clock::RealTime();
+        for (int due = pace.Take(start); due > 0 && !World::IsQuitting(); --due) World::Frame();
         Picture::Draw(pace.Share());
         window.Show();
+        if (Window::IsSoftware()) Picture::SetWorldDetail(detail.After(Clock::RealTime() - start));
     }
     Program::End();
 }
@@ -37,7 +40,8 @@ void Play() {
 
 int Program::Run() {
     // Two would write over each other's progress.
-    if (!Files::Claim(Settings::Folder())) {
+    const FolderClaim progress(Settings::Folder());
+    if (!progress.IsHeld()) {
         constexpr const char* reason = "The game is open already.";
         std::cerr << reason << "\n";
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Convoy", reason, nullptr);

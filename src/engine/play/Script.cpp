@@ -8,6 +8,7 @@
 #include <iostream>
 #include <sstream>
 
+#include "engine/Files.h"
 #include "engine/Input.h"
 #include "engine/Numbers.h"
 #include "engine/Settings.h"
@@ -243,7 +244,7 @@ void Script::CheckRepeats() {
 }
 
 void Script::RunSteps() {
-    const OwnStore store(settings);
+    const OwnStore ownStore(settings);
     Clock::SetByFrames(startOfTime);
     Random::game.Seed(1);
     while (next < steps.size()) RunProgram();
@@ -309,6 +310,9 @@ void Script::Seed(const Words& words) {
 }
 
 void Script::UseStore(const Words& words) {
+    store = nullptr;  // a script may name the same folder again
+    store = std::make_unique<FolderClaim>(words[0]);
+    if (!store->IsHeld()) throw Error("another program plays with " + words[0]);
     Settings::SetFolder(words[0]);
 }
 

@@ -11,6 +11,7 @@
 
 #include "engine/Maths.h"
 
+class FolderClaim;
 class SoundFile;
 class Window;
 
@@ -92,6 +93,7 @@ class Script {
     std::string playedBy;
     std::vector<Step> steps;
     size_t next = 0;  // the step that follows
+    std::unique_ptr<FolderClaim> store;
     bool isRestarting = false;
     size_t repeated = 0;        // the first step of what is being repeated
     Words repeatedUntil;        // its condition

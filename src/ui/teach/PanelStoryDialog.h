@@ -5,6 +5,7 @@
 
 enum class DialogPath {
     关卡开始 = 1,
+    关卡结束 = 2,
     Path_LJProvocation = 3,  // of a boss: it has had enough of the road,
     Path_FlySky = 4,         // has left it,
     Path_LJAppear = 6,       // and comes again in the sky
@@ -19,4 +20,5 @@ class PanelStoryDialog : public Panel<PanelStoryDialog> {
 class StoryDialogMgr {
   public:
     static void GetDialogFlag() {}  // which ones were shown
+    static void SaveDialogFlag() {}
 };

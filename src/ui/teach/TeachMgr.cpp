@@ -5,6 +5,8 @@
 #include "ui/teach/PanelTeach.h"
 
 namespace {
+constexpr int forGood = -2;
+
 std::string Key(int step) {
     return "teachTimes" + std::to_string(step + 1);
 }
@@ -23,8 +25,14 @@ void TeachMgr::SaveTeachItemTimes() {
         Settings::SetInt(Key(step), teachTimes[step]);
 }
 
+void TeachMgr::setTeachTimes(TeachEnum teachEnum, int times) {
+    const int step = static_cast<int>(teachEnum);
+    if (step >= teachTimes.Count()) return;
+    teachTimes[step] = times == forGood ? forGood : teachTimes[step] + times;
+    SaveTeachItemTimes();
+}
+
 bool TeachMgr::CheckTeachOver(TeachEnum teachEnum) {
-    constexpr int forGood = -2;
     const int step = static_cast<int>(teachEnum);
     return teachEnum == TeachEnum::召唤伙伴 ||
            (step < teachTimes.Count() && teachTimes[step] == forGood);
