@@ -127,8 +127,7 @@ void PanelUpdate::BtnBack() {
         PanelTeach::self->SetEndTeach(TeachEnum::Teach_UpLV_Back);
     object.Hide();
     if (!beFreeRelive || !PanelGameRelive::bePanelActive()) return;
-    const Ref<Object> repair = PanelGameRelive::self->object.FindPath("Window/Page/btnRepair");
-    PanelTeach::OpenPanel(TeachEnum::Teach_Relive_Free, repair->Get<Button>(),
+    PanelTeach::OpenPanel(TeachEnum::Teach_Relive_Free, PanelGameRelive::self->btnRepair,
                           Data::self->selectChapterI);
 }
 

@@ -53,7 +53,9 @@ void pushBtnContrl::showDetials(RoleType _roleType, int _roleI) {
     const bool isTop =
         GameDataSave::GetLevel(roleType, roleI) >= config.GetRoleMaxLevel(roleType, roleI);
     if (isTop && roleType != RoleType::T_Sheep) {
-        if (repairBtn) repairBtn->object.Show();
+        if (!repairBtn) return;
+        repairBtn->SetDisable(false);
+        repairBtn->SetShowCostBtnTX("修复");
     } else if (!isTop && !beInSettle && TarvikManager::GetInstance().bePopRole) {
         Show(btnMaxLV, config._maxLevelCost.costItemEnum, config._maxLevelCost.costNum, "一键满级");
     } else {

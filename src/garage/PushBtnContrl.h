@@ -1,4 +1,4 @@
-// The one button of a role that is offered beside a level: buy, raise, mend. UI/Parts/PushButtons
+// The one button of a role that is offered beside a level: buy, raise or mend. UI/Parts/PushButtons
 // has them; a screen may do without some.
 #pragma once
 
