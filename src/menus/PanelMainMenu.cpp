@@ -96,6 +96,8 @@ Sequence PanelMainMenu::ShowPanelPop() {
     co_await Until(hasReward);
     const auto hasRead = [] { return !PanelBanHao::bePanelActive(); };
     if (PanelBanHao::OpenPanel()) co_await Until(hasRead);
+    const auto hasGift = [] { return !PanelSevenLogin::bePanelActive(); };
+    if (PanelSevenLogin::showSevenLogin()) co_await Until(hasGift);
 }
 
 Sequence PanelMainMenu::BlinkStart() {
