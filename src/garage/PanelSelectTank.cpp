@@ -16,6 +16,7 @@
 
 BIND(PanelSelectTank, SelectPanel) {
     FIELDS(teachRabbitObj, rabbitTip, beShowTeachRabbit);
+    CALL(exitPanel);
     CALL(bePanelActive);
     CALL(ShowRabbitAppear);
 }

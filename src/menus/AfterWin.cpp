@@ -2,9 +2,10 @@
 
 #include "menus/PanelGameSuccess.h"
 
+// What a win began leads to the win screen, whoever opens it once more meanwhile.
 void AfterWin::Begin(bool isAfter) {
-    isAfterWin = isAfter;
-    pause.Set(isAfter);
+    isAfterWin = isAfterWin || isAfter;
+    pause.Set(isAfterWin);
 }
 
 void AfterWin::End() {

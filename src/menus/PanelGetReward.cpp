@@ -13,7 +13,9 @@
 BIND(PanelGetReward, PanelBase) {
     FIELDS(showTime, rewardItems, secondRow, rewardItemObj, rewardRoleObj, roleSort, roleUIShow);
     FIELDS(speicalTitle, itemTitle, tipTX, tipTF, btnOK, btnBack, party);
+    FIELDS(rewardItemDatas, beRewardRole, beShowVideoReward);
     CALL(bePanelActive);
+    CALL(Open);
     CALL(BtnOK);
 }
 

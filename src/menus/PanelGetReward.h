@@ -17,6 +17,7 @@ class PanelGetReward : public Panel<PanelGetReward> {
 
     static void OpenPanel(const List<GameItemData>& rewardItemData, bool beRewardRole,
                           const std::string& tipTX, bool beShowVideoReward);
+    void Open();  // with what it holds
     void BtnOK();
     void BtnBack() override;
 
@@ -35,7 +36,6 @@ class PanelGetReward : public Panel<PanelGetReward> {
     Ref<Object> btnOK, btnBack;
 
   private:
-    void Open();
     void HideAll();
     void PrepareItems();
     void ShowRole();

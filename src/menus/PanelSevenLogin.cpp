@@ -21,6 +21,7 @@ BIND(PanelSevenLogin, PanelBase) {
            btnVideo, btnBack, loginReward, loginInAni, entry, rewardDatas);
     CALL(OpenPanel);
     CALL(showSevenLogin);
+    CALL(bePanelActive);
     CALL(curRewardDayNum);
 }
 

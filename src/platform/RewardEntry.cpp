@@ -65,10 +65,6 @@ class Grants {
 };
 }  // namespace
 
-std::string RewardEntry::Write(int type, int itemId, int count) {
-    return std::to_string(type) + "_" + std::to_string(itemId) + "_" + std::to_string(count);
-}
-
 std::optional<RewardEntry> RewardEntry::Read(const std::string& text) {
     const List<std::string> parts = Split(text, '_');
     if (parts.Count() < 3) return std::nullopt;

@@ -14,8 +14,6 @@ struct RewardEntry {
 
     int type = 0, itemId = 0, count = 0;
 
-    static std::string Write(int type, int itemId, int count);
-
     // None for fewer than three parts. A part that is no number is 0.
     static std::optional<RewardEntry> Read(const std::string& text);
     // Those of the list "data" that can be read.

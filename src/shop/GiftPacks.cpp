@@ -85,11 +85,9 @@ void PanelGiftRoleAll::OpenPanel(int type, bool successpop, std::function<void()
     if (Fetch(type == 0 ? panelName : panelName_1, 1))
         self->Get<PackOffer>()->Open(successpop, std::move(successAction));
 }
-
 void PanelGiftRoleAll::BtnBack() {
     Get<PackOffer>()->Close();
 }
-
 bool PanelGiftRoleAll::CheckBuy() {
     return IsHeld(drivers);
 }
@@ -97,33 +95,30 @@ void PanelGiftRoleAll::BuyBack() {
     Grant(drivers, false);
 }
 
+void PanelGiftCarAll::OpenPanel(bool successpop, std::function<void()> successAction) {
+    if (Fetch(panelName, 1)) self->Get<PackOffer>()->Open(successpop, std::move(successAction));
+}
 void PanelGiftCarAll::BtnBack() {
     Get<PackOffer>()->Close();
 }
-
 bool PanelGiftCarAll::CheckBuy() {
     return IsHeld(vehicles);
 }
 void PanelGiftCarAll::BuyBack(bool beRestore) {
     Grant(vehicles, beRestore);
 }
-void PanelGiftCarAll::OpenPanel(bool successpop, std::function<void()> successAction) {
+
+void PanelGiftDinosaurAll::OpenPanel(bool successpop, std::function<void()> successAction) {
     if (Fetch(panelName, 1)) self->Get<PackOffer>()->Open(successpop, std::move(successAction));
 }
-
 void PanelGiftDinosaurAll::BtnBack() {
     Get<PackOffer>()->Close();
 }
-
 bool PanelGiftDinosaurAll::CheckBuy() {
     return IsHeld(beasts);
 }
 void PanelGiftDinosaurAll::BuyBack(bool beRestore) {
     Grant(beasts, beRestore);
-}
-
-void PanelGiftDinosaurAll::OpenPanel(bool successpop, std::function<void()> successAction) {
-    if (Fetch(panelName, 1)) self->Get<PackOffer>()->Open(successpop, std::move(successAction));
 }
 
 void PanelBuyGift_01::OpenPanel(int index, std::function<void()> successAction) {

@@ -140,8 +140,8 @@ void PanelLotteryModule::DealStartLotteryLogic() {
         Random::game.Below(wedge * mRewardIndex - 20, wedge * mRewardIndex + 20));
     const LotteryModuleRewardItem& prize = rewardShown[mRewardIndex];
     UPlayerUtils::Save(
-        owedKey,
-        RewardEntry::Write(RewardEntry::addsItem, ItemID::GetItemID(prize.itemType), prize.getNum));
+        owedKey, RewardEntry{RewardEntry::addsItem, ItemID::GetItemID(prize.itemType), prize.getNum}
+                     .Write());
     if (std::exchange(beFirstLottery, false)) {
         curDataTime = Today();
         Settings::SetText("curDataTime_Lottery", curDataTime);

@@ -50,7 +50,7 @@ void PanelLuckyVideo::BtnGet() {
 void PanelLuckyVideo::BtnVideo() {
     ADManager::instance->SetControlWatchVideo(
         WatchVideoType::免费寻宝, ADSite::免费寻宝, false, [this] { CountVideo(); }, false,
-        RewardEntry::Write(RewardEntry::countsHuntVideo, _luckyIndex, 1));
+        RewardEntry{RewardEntry::countsHuntVideo, _luckyIndex, 1}.Write());
 }
 
 void PanelLuckyVideo::CountVideo() {

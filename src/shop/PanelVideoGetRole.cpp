@@ -94,8 +94,6 @@ void PanelVideoGetRole::OnWatched() {
     if (getNumber >= current->pictures) return GrantRole();
     ShowHint();
     LightNext();
-    PanelShowTips::Say("再观看" + std::to_string(current->pictures - getNumber) + "次，可获得" +
-                       NameOf(current->itemEnum) + "！");
 }
 
 void PanelVideoGetRole::LightNext() {
@@ -105,7 +103,13 @@ void PanelVideoGetRole::LightNext() {
     Tween::StopAll(*picture);
     picture->SetLocalScale(Vector3::one);
     const Vector3 large{multipleAmplification, multipleAmplification, 1};
-    Tween::ScaleTo(picture, large, multipleTime).RealTime().Loop(2, LoopType::Yoyo);
+    const std::string missing = "再观看" + std::to_string(current->pictures - getNumber) +
+                                "次，可获得" + NameOf(current->itemEnum) + "！";
+    // Nothing covers the picture while it is large.
+    Tween::ScaleTo(picture, large, multipleTime)
+        .RealTime()
+        .Loop(2, LoopType::Yoyo)
+        .OnDone([missing] { PanelShowTips::Say(missing); });
 }
 
 void PanelVideoGetRole::GrantRole() {
