@@ -83,7 +83,8 @@ void PanelSelectTank::BtnBack() {
 bool PanelSelectTank::ShowRabbitAppear() {
     const int passed = GameDataSave::GetPassChapterI();
     rabbitTip->SetActive(passed < 0);
-    if (passed != 0 || beShowTeachRabbit) return false;
+    // Behind the day's gift nobody would see it; it comes next time.
+    if (passed != 0 || beShowTeachRabbit || PanelShowVideo::bePanelActive()) return false;
     beShowTeachRabbit = true;
     GameDataSave::SaveKept();
     canClick = false;
