@@ -79,7 +79,7 @@ void PanelGameRelive::ShowDetials() {
     roleUiShow->ShowRole(roleType, roleI, isDriver ? Data::self->curPlayerI : -1);
     reliveWordTX->text = "我要变强！";
     ShowCoins();
-    costNum = RoleDataConfig::self->getRepairCost(0, roleType)->costNum;
+    costNum = RoleDataConfig::self->getRepairCost(0, roleType).value_or(CostDatas{}).costNum;
     if (beFreeRepair)
         btnRepair->SetShowCostBtnTX(isDriver ? "免费复活" : "免费修复");
     else

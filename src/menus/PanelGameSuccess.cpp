@@ -119,15 +119,17 @@ void PanelGameSuccess::OfferDouble() {
 void PanelGameSuccess::BtnVideo() {
     const int chapter = Data::self->selectChapterI;
     if (!canClick || !ADManager::instance->CheckGameSuccessDouble(chapter)) return;
-    const std::string owed = settleReward->Owed();
+    const std::string owed = RewardEntry::WriteList(settleReward->gameItems) + "," +
+                             RewardEntry{RewardEntry::usesUpDouble, chapter, 1}.Write();
     const auto pay = [this, chapter, owed, win = settledWins] {
         if (!ADManager::instance->CheckGameSuccessDouble(chapter)) return;
-        ADManager::instance->SetGameSuccessDouble(chapter);
         // The answer may come when the level was left already.
-        if (win == settledWins && bePanelActive())
+        if (win == settledWins && bePanelActive()) {
             settleReward->SetRewardDouble();
-        else
+            ADManager::instance->SetGameSuccessDouble(chapter);
+        } else {
             RewardEntry::GrantAll(RewardEntry::ReadList(owed));
+        }
         PanelShowTips::Say("由于您观看了视频，领取双倍奖励！");
         btnVideo->Hide();
     };

@@ -6,7 +6,6 @@
 #include "engine/animation/Tween.h"
 #include "engine/screens/Text.h"
 #include "menus/PanelVip.h"
-#include "platform/RewardEntry.h"
 #include "ui/ItemSlot.h"
 #include "ui/Items.h"
 #include "world/ChapterMgr.h"
@@ -56,16 +55,6 @@ void SettleReward::ShowNumbers() const {
         else
             rewardItems[slot]->Show(reward.itemEnum, reward.itemNum);
     }
-}
-
-std::string SettleReward::Owed() const {
-    std::string owed;
-    for (const GameItemData& reward : gameItems)
-        if (reward.itemNum > 0)
-            owed += (owed.empty() ? "" : ",") + std::to_string(RewardEntry::addsItem) + "_" +
-                    std::to_string(ItemID::GetItemID(reward.itemEnum)) + "_" +
-                    std::to_string(reward.itemNum);
-    return owed;
 }
 
 void SettleReward::SetRewardDouble() {

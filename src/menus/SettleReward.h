@@ -15,8 +15,6 @@ class SettleReward : public Component {
     float showDetials();            // one after the other; answers in how many seconds
     void SetRewardDouble();         // after a video
     void hideTransform();
-    // The rewards once more, as a RewardEntry's list.
-    std::string Owed() const;
 
     // More for VIPs, and with the card that was brought along.
     static int CoinsWithBonus(int coins, int percent);

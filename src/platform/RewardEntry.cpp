@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "ads/ADManager.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
@@ -28,6 +29,8 @@ class Grants {
         if (reward.type == RewardEntry::lightsPicture) LightPicture(reward.itemId);
         if (reward.type == RewardEntry::countsHuntVideo)
             tip += FreeHunts::AddVideo(reward.itemId) + "\n";
+        if (reward.type == RewardEntry::usesUpDouble)
+            ADManager::instance->SetGameSuccessDouble(reward.itemId);
     }
     std::string tip;
 

@@ -11,6 +11,7 @@
 struct RewardEntry {
     static constexpr int addsItem = 1, raisesLevel = 2, opensLevels = 3, lightsPicture = 4;
     static constexpr int countsHuntVideo = 5;  // towards a free treasure hunt of the kind `itemId`
+    static constexpr int usesUpDouble = 6;     // the doubled rewards of the chapter `itemId`
 
     int type = 0, itemId = 0, count = 0;
 

@@ -1,6 +1,9 @@
 #include "ads/ADManager.h"
+#include "core/RoleDataConfig.h"
 #include "engine/screens/Text.h"
 #include "menus/PanelEndLessGetTreasure.h"
+#include "menus/PanelGameFail.h"
+#include "menus/PanelGameRelive.h"
 #include "menus/PanelGameSuccess.h"
 #include "menus/PanelVip.h"
 #include "menus/SettleReward.h"
@@ -108,4 +111,40 @@ TEST_F(ResultsTest, AWinPaysOnceAndAVideoOnceMore) {
     }
     EXPECT_EQ(paid.gameItems[0].itemNum, 2 * coins);
     EXPECT_FALSE(ADManager::instance->CheckGameSuccessDouble(1));
+}
+
+TEST_F(ResultsTest, WhoeverHasFallenIsMendedAtHisPrice) {
+    struct Case {
+        const char* who;
+        RoleType type;
+        bool isFlying;
+        RoleType shown;
+        int price;
+    };
+    RoleDataConfig::self->PrepareRows();
+    for (const Case& each : {Case{"vehicle", RoleType::T_Car, false, RoleType::T_Car, 900},
+                             Case{"driver", RoleType::T_Sheep, false, RoleType::T_Sheep, 600},
+                             Case{"pet in the sky", RoleType::T_Car, true, RoleType::T_Sheep, 600},
+                             Case{"vehicle again", RoleType::T_Car, false, RoleType::T_Car, 900}}) {
+        world.hero->curType = each.type;
+        world.hero->isDead = !each.isFlying;
+        world.data.beFlyModel = each.isFlying;
+        world.data._saveCar[0].Hp = world.data._savePlayers[0].Hp = 0;
+        PanelGameRelive::OpenPanel();
+        PanelGameRelive& offer = *PanelGameRelive::self;
+        EXPECT_EQ(offer.roleType, each.shown) << each.who;
+        EXPECT_EQ(offer.costNum, each.price) << each.who;
+        EXPECT_EQ(Clock::timeScale, 0);
+        world.data.beFlyModel = false;  // no pet is there
+        GameWorld::SetCount(ItemEnum::Coin, each.price - 1);
+        offer.BtnRelive();
+        EXPECT_TRUE(PanelGameRelive::bePanelActive());
+        EXPECT_EQ(Coins(), each.price - 1);
+        GameWorld::SetCount(ItemEnum::Coin, each.price);
+        offer.BtnRelive();
+        EXPECT_FALSE(PanelGameRelive::bePanelActive()) << each.who;
+        EXPECT_EQ(Coins(), 0) << each.who;
+        EXPECT_EQ(world.data._saveCar[0].Hp, world.data._saveCar[0].MaxHp) << each.who;
+    }
+    EXPECT_FALSE(PanelGameFail::bePanelActive());
 }
