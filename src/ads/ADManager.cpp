@@ -169,7 +169,7 @@ void ADManager::PayVideo(int row, bool rewardTip, bool rewardTitle) {
     }
     if (rewardTip)
         Notices::showReward(rewards, false, "您观看了视频，获得大量奖励！", true);
-    else if (rewardTitle)
+    else if (rewardTitle && !rewards.IsEmpty())
         Notices::say(text + "！");
     SetShowTimes(row, watchVideoConfig[row].saveShowTimes + 1);
 }

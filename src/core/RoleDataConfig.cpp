@@ -117,7 +117,7 @@ std::optional<CostDatas> RoleDataConfig::getRepairCost(int percent, RoleType rol
     const auto price = [](const RepairCostData& row) {
         return CostDatas{.costItemEnum = row.itemEnum, .costNum = row.costNum};
     };
-    if (percent == 100) return std::nullopt;
+    if (percent == 100 || repairCost.Count() < 2) return std::nullopt;
     if (percent == 0)
         return price(repairCost[repairCost.Count() - (roleType == RoleType::T_Car ? 2 : 1)]);
     for (const RepairCostData& row : repairCost)

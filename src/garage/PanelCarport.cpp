@@ -38,8 +38,9 @@ enum CameraChange {
     Cam_VehicleToUpdateBack,
 };
 
-constexpr float heightAtStart = 20, heightOfDrop = 25;
-constexpr float outOfPicture = 34;  // to the side of the stand, on the widest screens too
+// Out of the picture, as seen from the stand: above it on the highest screens, beside it on the
+// widest.
+constexpr float above = 25, beside = 34;
 
 // How the driver gets onto it, and off again.
 bool IsBeast(VehicleName name) {
@@ -161,12 +162,12 @@ void PanelCarport::HideOthers() {
     HideAllBut(CurVehicle(), vehicleList);
 }
 
-void PanelCarport::DropIn(float height) {
+void PanelCarport::DropIn() {
     UiDriver& driver = *CurDriver();
     Tween::StopAll(driver.object);
     driver.object.SetLocalPosition(Vector3::zero);
     if (DropsIn(driver)) {
-        driver.object.SetLocalPosition({0, height, 0});
+        driver.object.SetLocalPosition({0, above, 0});
         Tween::LocalMoveTo(driver.object, Vector3::zero, changeMoveTime).Ease(Ease::InQuad);
     }
     driver.SetState(UiDriver::Come, true);
@@ -184,7 +185,7 @@ void PanelCarport::ShowDriver(bool setCam, bool showUIComeAnim) {
     shanYeAnimator->Play("ShanYe_Idle");
     yuanPanAnimator->object.Hide();
     DoRotateYuan->SetOn(false);
-    if (showUIComeAnim) DropIn(heightAtStart);
+    if (showUIComeAnim) DropIn();
 }
 
 void PanelCarport::ShowVehicle(bool setCam) {
@@ -287,7 +288,7 @@ Sequence PanelCarport::VehicleToDriver() {
     ShowDriver(false, false);
     if (!isOnBeast) co_return;
     LockDriverView();
-    DropIn(heightOfDrop);
+    DropIn();
 }
 
 void PanelCarport::SetChangeDriver(bool right, int lastIndex) {
@@ -295,7 +296,7 @@ void PanelCarport::SetChangeDriver(bool right, int lastIndex) {
     LockDriverView();
     const Ref<UiDriver> last = driverList[lastIndex];
     Tween::StopAll(last->object, true);
-    move = Run(ChangeDriver(last, right ? outOfPicture : -outOfPicture));
+    move = Run(ChangeDriver(last, right ? beside : -beside));
 }
 
 Sequence PanelCarport::ChangeDriver(Ref<UiDriver> last, float way) {
@@ -305,7 +306,7 @@ Sequence PanelCarport::ChangeDriver(Ref<UiDriver> last, float way) {
     // He may have been chosen elsewhere, and still sit in a vehicle.
     SetDriverParent(driverPosTF, false);
     CurDriver()->SetUpToCar(false, false);
-    DropIn(heightOfDrop);
+    DropIn();
 }
 
 void PanelCarport::SetChangeVehicle() {

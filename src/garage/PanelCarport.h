@@ -70,7 +70,7 @@ class PanelCarport : public Component {
     void HideEffects();
     void HideOthers();
     void ShowEffectOf(VehicleName name);
-    void DropIn(float height);
+    void DropIn();
     void OpenPit(const std::string& reason);
     void MoveCamera(int state);
 

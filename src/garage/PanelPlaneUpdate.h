@@ -1,9 +1,16 @@
-// Raises a vehicle. It is not there yet, and opens nothing.
+// Raises a vehicle.
 #pragma once
 
-#include "ui/PanelBase.h"
+#include "garage/UpdatePanel.h"
 
-class PanelPlaneUpdate : public Panel<PanelPlaneUpdate> {
+class PanelPlaneUpdate : public Panel<PanelPlaneUpdate, UpdatePanel> {
   public:
-    static void OpenPanel(bool /*showSelectChapter*/) {}
+    static constexpr const char* panelName = "PanelUpLVCar";
+
+    static void OpenPanel(bool showSelectChapter) {
+        if (Fetch(panelName, 1)) self->openPanel(showSelectChapter);
+    }
+    RoleType Roster() const override { return RoleType::T_Car; }
+    void BtnBack() override;
+    void OnCreate() override;
 };

@@ -1,9 +1,16 @@
-// Raises a driver. It is not there yet, and opens nothing.
+// Raises a driver.
 #pragma once
 
-#include "ui/PanelBase.h"
+#include "garage/UpdatePanel.h"
 
-class PanelTankUpdate : public Panel<PanelTankUpdate> {
+class PanelTankUpdate : public Panel<PanelTankUpdate, UpdatePanel> {
   public:
-    static void OpenPanel(bool /*beBackSelectChapter*/) {}
+    static constexpr const char* panelName = "PanelUpLVRole";
+
+    static void OpenPanel(bool beBackSelectChapter) {
+        if (Fetch(panelName, 1)) self->openPanel(beBackSelectChapter);
+    }
+    RoleType Roster() const override { return RoleType::T_Sheep; }
+    void BtnBack() override;
+    void OnCreate() override;
 };

@@ -1,8 +1,30 @@
-// Stamina, coins and diamonds, at the top of a screen. It does nothing yet.
+// Stamina, coins and diamonds at the top of a screen, each with the way to more of it. While there
+// is no stamina left, it says when the next point comes. UI/Parts/TopBar is one.
 #pragma once
 
 #include "engine/Component.h"
 
+class Text;
+
 class TopCompent : public Component {
   public:
+    void showTopData();
+    void BtnDiamond();
+    void BtnCoins();
+    void BtnEnargy();
+
+    void OnShow() override;
+    void OnHide() override;
+    void OnFrame() override;
+
+    Ref<Text> diamondTX, coinsTX, enargyTX;
+    Ref<Object> enargyBtn;
+
+  private:
+    void ShowEnargyBtn();
+
+    int diamondnum = -1, coinsnum = -1, enargynum = -1;  // shown
+    float updateCD = 1;
+    double updateTm = 0;
+    int changes = 0;  // of the player's items
 };

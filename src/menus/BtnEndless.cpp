@@ -1,7 +1,7 @@
 #include "menus/BtnEndless.h"
 
 #include "core/Data.h"
-#include "menus/ChapterLoop.h"
+#include "menus/LevelExit.h"
 #include "menus/PanelLoading.h"
 #include "ui/UiMgr.h"
 #include "ui/hud/GamePanel.h"
@@ -14,7 +14,7 @@ BIND(BtnEndless, Component) {
 }
 
 void BtnEndless::btnWujin() {
-    if (GamePanel::bePanelActive()) ChapterLoop::ClearLevel();
+    if (GamePanel::bePanelActive()) LevelExit::ClearLevel();
     Data::self->endlessMode = true;
     // The button's own screen is gone before the run begins.
     ChapterMgr::self->Run(EnterRun());

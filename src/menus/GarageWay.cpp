@@ -4,20 +4,18 @@
 #include "garage/PanelSelectPlane.h"
 #include "garage/PanelSelectTank.h"
 
-bool GarageWay::ToDrivers(bool isFromMap, bool dropsIn) {
+void GarageWay::ToDrivers(bool isFromMap, bool dropsIn) {
     PanelSelectTank::SetPushRole();
     PanelCarport::self->object.Show();
     PanelCarport::self->ShowDriver(true, dropsIn);
     PanelSelectTank::OpenPanel(isFromMap, false, false, 0);
-    return PanelSelectTank::bePanelActive();
 }
 
-bool GarageWay::ToVehicles(bool isFromMap) {
+void GarageWay::ToVehicles(bool isFromMap) {
     PanelSelectPlane::SetPushCar();
     PanelCarport::self->object.Show();
     PanelCarport::self->ShowVehicle(true);
     PanelSelectPlane::OpenPanel(isFromMap, false, false, 0);
-    return PanelSelectPlane::bePanelActive();
 }
 
 void GarageWay::Leave() {

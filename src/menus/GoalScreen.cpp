@@ -5,17 +5,12 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tween.h"
 #include "engine/screens/Group.h"
-#include "garage/PushBtnContrl.h"
 #include "menus/GoalPush.h"
 #include "ui/teach/PanelTeach.h"
 
-BIND(GoalScreen, PanelBase) {
-    FIELDS(goalPush, initAni, touch, rolesTF, roleShadowTF, roleBuyBtnTF, btnStartTF, btnExitTF);
+BIND(GoalScreen, PushScreen) {
+    FIELDS(initAni, touch, rolesTF, roleShadowTF, roleBuyBtnTF, btnStartTF, btnExitTF);
     FIELDS(rolesAniAppearTM, roleBuyBtnAniAppearTM, btnStartAniAppearTM, isClick);
-    CALL(BtnUnLock);
-    CALL(BtnUpLv);
-    CALL(BtnRepair);
-    CALL(BtnMaxLV);
 }
 
 void GoalScreen::StartReveal() {
@@ -72,17 +67,4 @@ void GoalScreen::DropFinger() {
 void GoalScreen::OnButtonClick(Object&) {
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Click);
     BtnStart(true, true);
-}
-
-void GoalScreen::BtnUnLock() {
-    goalPush->pushBtnContrl->BtnUnLock();
-}
-void GoalScreen::BtnUpLv() {
-    goalPush->pushBtnContrl->BtnUpLv();
-}
-void GoalScreen::BtnRepair() {
-    goalPush->pushBtnContrl->BtnRepair();
-}
-void GoalScreen::BtnMaxLV() {
-    goalPush->pushBtnContrl->BtnMaxLevel();
 }

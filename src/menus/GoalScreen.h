@@ -3,25 +3,19 @@
 // and driver are fit. Their frame is data/UI/Parts/GoalFrame.xml.
 #pragma once
 
-#include "ui/PanelBase.h"
+#include "menus/PushScreen.h"
 
 class Animator;
-class GoalPush;
 class Group;
 enum class RoleType;
 
-class GoalScreen : public PanelBase {
+class GoalScreen : public PushScreen {
   public:
     // The repair prompt calls it again, without what it has asked.
     virtual void BtnStart(bool /*showRepairTank*/, bool /*showRepairPlane*/) {}
 
-    void BtnUnLock();
-    void BtnUpLv();
-    void BtnRepair();
-    void BtnMaxLV();
     void OnButtonClick(Object& go) override;
 
-    Ref<GoalPush> goalPush;
     Ref<Animator> initAni;  // one state, by whose time the parts come
     // Who is offered, what can be done with him, and the ways on and back.
     Ref<Object> rolesTF, roleShadowTF, roleBuyBtnTF, btnStartTF, btnExitTF;

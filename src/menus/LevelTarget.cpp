@@ -5,14 +5,12 @@
 #include "menus/ChapterItem.h"
 #include "ui/Constant.h"
 #include "ui/Items.h"
-#include "world/ChapterMgr.h"
 
 BIND(LevelTarget, Component) {
     FIELDS(targetTX, figure, rewardDiamondTF, rewardCoinsTF, rewardDebrisTF, rewardDebrisImg);
 }
 
-namespace {
-std::string TextOf(const ChapterMgr::ChapterContrl& row) {
+std::string LevelTarget::TextOf(const ChapterMgr::ChapterContrl& row) {
     switch (row.chapterType) {
         case ChapterTargetType::Resuce_Animal:
             return "击败" + std::to_string(row.resuceAnimalNum) + "个敌人";
@@ -30,7 +28,6 @@ std::string TextOf(const ChapterMgr::ChapterContrl& row) {
     }
     return "";
 }
-}  // namespace
 
 void LevelTarget::showDetials(int chapterI) {
     showLevelTarget(chapterI);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/Component.h"
+#include "world/ChapterMgr.h"
 
 class Image;
 class Text;
@@ -9,6 +10,7 @@ class Text;
 class LevelTarget : public Component {
   public:
     void showDetials(int chapterI);
+    static std::string TextOf(const ChapterMgr::ChapterContrl& row);
 
     Ref<Text> targetTX;
     Ref<Image> figure;  // as on the map

@@ -19,7 +19,9 @@ Sequence MainMenuInitAni::ShowInitAni() {
             group->DoAni();
         }
         co_await RealSeconds(0.5);
-        touch->isTouchable = true;
     }
+    // Whoever left in its middle finds all there, too.
+    for (const Ref<DoUIAni>& group : btnGroups) group->SetInit(true);
+    touch->isTouchable = true;
     if (logoAni) logoAni->Play("covor1");
 }

@@ -1,9 +1,15 @@
-// The screen after a lost level.
+// The results of a lost level: what it asks for, and who would make the convoy stronger.
 #pragma once
 
-#include "ui/PanelBase.h"
+#include "menus/SettleScreen.h"
 
-class PanelGameFail : public Panel<PanelGameFail> {
+class PanelGameFail : public Panel<PanelGameFail, SettleScreen> {
   public:
-    static void OpenPanel() {}
+    static constexpr const char* panelName = "PanelFail";
+
+    static void OpenPanel();
+    void BtnBack() override;
+
+  private:
+    void openPanel();
 };

@@ -1,9 +1,37 @@
-// The win screen after a level.
+// The results of a won chapter. It settles the win, once, and shows it step by step: stars, goals,
+// rewards, and then what may be done next.
 #pragma once
 
-#include "ui/PanelBase.h"
+#include "menus/SettleScreen.h"
 
-class PanelGameSuccess : public Panel<PanelGameSuccess> {
+class SettleReward;
+class SettleStars;
+class Text;
+
+class PanelGameSuccess : public Panel<PanelGameSuccess, SettleScreen> {
   public:
-    static void OpenPanel();
+    static constexpr const char* panelName = "PanelSuccess";
+
+    static void OpenPanel();  // whoever has seen the win; a conversation may come first
+    void BtnVideo();          // the rewards once more, once for each chapter
+    void BtnBack() override;
+    void BtnNext() override;
+
+    Ref<Object> titleTF, panel_bgTF, partilceTF;
+    Ref<SettleStars> settleStars;
+    Ref<SettleReward> settleReward;
+    Ref<Text> nextLevelTF;
+    Ref<Object> btnNext, btnVideo;
+    int levelTargetStars = 0;
+    bool bePanelAniOver = false;
+
+  private:
+    void openPanel();
+    void updateGameData();
+    void initPanelAni();
+    Sequence Reveal();
+    void OfferDouble();
+
+    static inline bool isStoryTold = false;
+    int settledWins = 0;
 };

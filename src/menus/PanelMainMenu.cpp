@@ -28,6 +28,7 @@ BIND(PanelMainMenu, PanelBase) {
     FIELDS(startAniTF, ID, emailnum, emailNumTF, initAni, btnStart, btnService, selectUserPratice);
     CALL(bePanelActive);
     CALL(showEmailNum);
+    CALL(exitPanel);
     CALL(BtnOption);
     CALL(BtnLogin);
     CALL(BtnLottery);
@@ -96,6 +97,7 @@ Sequence PanelMainMenu::ShowPanelPop() {
     co_await Until(hasReward);
     const auto hasRead = [] { return !PanelBanHao::bePanelActive(); };
     if (PanelBanHao::OpenPanel()) co_await Until(hasRead);
+    PanelSevenLogin::showSevenLogin();
 }
 
 Sequence PanelMainMenu::BlinkStart() {
@@ -126,7 +128,7 @@ void PanelMainMenu::BtnStart() {
     if (!PanelUserPrivacy::BeUserServerPrivacy)
         return PanelShowTips::Say("请阅读并勾选下方的游戏用户协议及隐私保护指引，即可进入游戏");
     exitPanel();
-    if (!GarageWay::ToDrivers(false, true)) UiMgr::self->loadGameData();
+    GarageWay::ToDrivers(false, true);
     UiMgr::self->panelShowTips->HideAll();
 }
 

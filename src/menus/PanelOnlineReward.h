@@ -1,10 +1,15 @@
-// The reward for playing a while.
+// A few coins for who starts without a network, once.
 #pragma once
 
-class PanelOnlineReward {
+#include "ui/PanelBase.h"
+
+class PanelOnlineReward : public Panel<PanelOnlineReward> {
   public:
-    static void OpenPanel() {}
-    static bool bePanelActive() { return false; }
+    static constexpr const char* panelName = "PanelOnlineReward";
+    static void OpenPanel() { Open(); }
     static void getOnlineRewardData();
+    static void saveOnlineRewardData();
     static inline bool hasGetOnlineReward = false;
+
+    void BtnReward();
 };

@@ -4,56 +4,52 @@
 #include "core/GameDataSave.h"
 #include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
-#include "core/TimeScale.h"
 #include "core/Tool.h"
-#include "engine/screens/Image.h"
-#include "engine/screens/Text.h"
-#include "menus/PanelGameSuccess.h"
-#include "ui/Constant.h"
+#include "garage/RoleUiShowSingle.h"
+#include "shop/ShowCostBtn.h"
 #include "ui/UiMgr.h"
-#include "ui/float/PanelShowTips.h"
 #include "ui/hud/ControlShowNum.h"
 #include "ui/hud/GamePanel.h"
 
 BIND(PanelPushBuyCar, PanelBase) {
-    FIELDS(btnBack, btnBuy, showcase, XJ_QiangDuo, costIcon, costText);
+    FIELDS(btnBack, btnBuy, showcase, XJ_QiangDuo, roleUiShowSingle, _buyCost);
+    CALL(OpenFor);
 }
 
 namespace {
 constexpr float untilClicks = 0.5f;  // seconds
-
-CostDatas PriceOf(int roleI) {
-    return RoleDataConfig::self->GetUnLockCost(RoleType::T_Car, roleI).buyRoleCost;
-}
+constexpr int warGod = 5;
 }  // namespace
 
 void PanelPushBuyCar::OpenPanel(int roleI, bool beSuccessPop, std::function<void()> successAction,
                                 const Ref<Object>& roleTF) {
-    if (!Fetch("PanelPushXinJiJiJia", 2)) return;
+    const bool isWarGod = roleI == warGod;
+    // Over a level, the second form lies above the HUD.
+    if (!(isWarGod ? Fetch("PanelPushZhanShenJiJia", 1) : Fetch("PanelPushXinJiJiJia", 2))) return;
     self->roleI = roleI;
-    self->beSuccessPop = beSuccessPop;
     self->successAction = std::move(successAction);
-    self->roleTF = roleTF;
+    self->roleTF = isWarGod ? nullptr : roleTF;
     self->Open();
+    self->afterWin.Begin(beSuccessPop);
 }
 
 void PanelPushBuyCar::OnCreate() {
+    self = this;
     AddEventListener({btnBack, btnBuy});
 }
 
 void PanelPushBuyCar::Open() {
-    UiMgr::self->uiCanvas_UP->SetShow(true);
+    if (roleI != warGod) UiMgr::self->uiCanvas_UP->SetShow(true);
     object.Show();
     showcase->SetActive(!roleTF);
-    XJ_QiangDuo->SetActive(bool(roleTF));
+    if (!roleTF) roleUiShowSingle->SetGiftShow(true);
+    SetActive(XJ_QiangDuo, bool(roleTF));
     if (roleTF) GamePanel::self->SetPanelShow(false);
-    const CostDatas price = PriceOf(roleI);
-    costIcon->picture = Constant::getItemImg(static_cast<int>(price.costItemEnum));
-    costText->text = std::to_string(price.costNum);
+    const CostDatas price = RoleDataConfig::self->GetUnLockCost(RoleType::T_Car, roleI).buyRoleCost;
+    _buyCost->SetShowCost(price.costItemEnum, price.costNum);
     canClick = false;
     Tool::SetCoroutine(
         *this, [this] { canClick = true; }, untilClicks, true);
-    if (beSuccessPop) TimeScale::SetPause(true);
 }
 
 void PanelPushBuyCar::OnButtonClick(Object& go) {
@@ -66,22 +62,21 @@ void PanelPushBuyCar::OnButtonClick(Object& go) {
 }
 
 void PanelPushBuyCar::BtnBuy() {
-    const std::function<void()> done = successAction;
-    Data::self->unLockGameRoleBuy(RoleType::T_Car, roleI, nullptr, nullptr);
-    if (!GameDataSave::BeHas(RoleType::T_Car, roleI))
-        return UiMgr::self->panelShowTips->ShowWordTips("钻石不足，无法购买");
-    exitPanel();
-    if (done) done();
+    if (GameDataSave::BeHas(RoleType::T_Car, roleI)) return exitPanel();
+    const Ref<PanelPushBuyCar> offer = *this;
+    const auto done = [offer, action = successAction] {
+        if (offer) offer->exitPanel();
+        if (action) action();
+    };
+    Data::self->unLockGameRoleBuy(RoleType::T_Car, roleI, done, nullptr);
 }
 
 void PanelPushBuyCar::exitPanel() {
     canClick = false;
     object.Hide();
-    UiMgr::self->uiCanvas_UP->SetInit();
+    if (roleI != warGod) UiMgr::self->uiCanvas_UP->SetInit();
     if (roleTF) WinLevel();
-    if (!beSuccessPop) return;
-    TimeScale::SetPause(false);
-    PanelGameSuccess::OpenPanel();
+    afterWin.End();
 }
 
 void PanelPushBuyCar::WinLevel() {

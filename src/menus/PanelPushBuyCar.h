@@ -1,19 +1,20 @@
-// Offers a vehicle to keep. It opens after a win, with the vehicle on a stage, and the win screen
-// follows; or over a robot that the hero's driver has just taken: then closing it wins the level.
+// Offers a vehicle to keep: the war god in a form of its own, any other one in the second. It opens
+// after a win, and the win screen follows; or over a robot that the hero's driver has just taken:
+// then closing it wins the level.
 #pragma once
 
-#include <functional>
-
+#include "menus/AfterWin.h"
 #include "ui/PanelBase.h"
 
-class Image;
-class Text;
+class RoleUiShowSingle;
+class ShowCostBtn;
 
 class PanelPushBuyCar : public Panel<PanelPushBuyCar> {
   public:
     // The model, when there is one, is in the level.
     static void OpenPanel(int roleI, bool beSuccessPop, std::function<void()> successAction,
                           const Ref<Object>& roleTF);
+    static void OpenFor(int roleI) { OpenPanel(roleI, false, nullptr, nullptr); }  // for scripts
 
     void OnButtonClick(Object& go) override;
     void BtnBack() override { exitPanel(); }
@@ -21,8 +22,8 @@ class PanelPushBuyCar : public Panel<PanelPushBuyCar> {
 
     Ref<Object> btnBack, btnBuy;
     Ref<Object> showcase, XJ_QiangDuo;  // without and with a model in the level
-    Ref<Image> costIcon;
-    Ref<Text> costText;
+    Ref<RoleUiShowSingle> roleUiShowSingle;
+    Ref<ShowCostBtn> _buyCost;
 
   private:
     void Open();
@@ -31,7 +32,7 @@ class PanelPushBuyCar : public Panel<PanelPushBuyCar> {
     void WinLevel();
 
     int roleI = 0;
-    bool beSuccessPop = false;
+    AfterWin afterWin;
     std::function<void()> successAction;
     Ref<Object> roleTF;
 };

@@ -8,7 +8,6 @@
 #include "menus/GarageWay.h"
 #include "menus/PanelLevelGoal.h"
 #include "menus/PanelLevelGoalEndLess.h"
-#include "menus/PanelMainMenu.h"
 #include "menus/PanelVip.h"
 #include "platform/InitSet.h"
 #include "platform/TarvikManager.h"
@@ -76,15 +75,15 @@ bool PanelSelectChapter::CheckGiftShow() {
 
 void PanelSelectChapter::ShowPacket() {
     const bool isTaught = TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ);
-    btnYSQTF->SetActive(BtnYSQ::beShowYSQBtn && isTaught);
-    if (BtnYSQ::beShowYSQBtn && !isTaught)
+    btnYSQTF->SetActive(BtnYSQ::beShowYSQBtn() && isTaught);
+    if (BtnYSQ::beShowYSQBtn() && !isTaught)
         PanelTeach::OpenPanel(TeachEnum::Teach_YSQ, btnYSQTF->Get<::BtnYSQ>(),
                               GameDataSave::GetPassChapterI() + 1);
 }
 
 void PanelSelectChapter::ShowPushGift() {
     ADManager& ads = *ADManager::instance;
-    if (::BtnYSQ::beShowYSQBtn && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ) &&
+    if (::BtnYSQ::beShowYSQBtn() && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ) &&
         ads.bePushGiftYSQ()) {
         ads.SetBePushGiftYSQ(false);
         PanelGiftYSQ::OpenPanel(nullptr);
@@ -121,21 +120,20 @@ void PanelSelectChapter::BtnEndLessGoal() {
     PanelLevelGoalEndLess::OpenPanel();
 }
 
-// Until the garage's screens stand, the map lies next to the menu.
 void PanelSelectChapter::BtnBack() {
     TarvikManager::GetInstance().SendPageLog(false, "返回按钮", "载具选择界面");
     exitPanel();
-    if (!GarageWay::ToVehicles(false)) PanelMainMenu::OpenPanel();
+    GarageWay::ToVehicles(false);
 }
 
 void PanelSelectChapter::BtnSelectTank() {
     exitPanel();
-    if (!GarageWay::ToDrivers(true)) OpenPanel();
+    GarageWay::ToDrivers(true);
 }
 
 void PanelSelectChapter::BtnSelectPlane() {
     exitPanel();
-    if (!GarageWay::ToVehicles(true)) OpenPanel();
+    GarageWay::ToVehicles(true);
 }
 
 void PanelSelectChapter::BtnFindTreasure() {

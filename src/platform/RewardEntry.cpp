@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "ads/ADManager.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
@@ -13,6 +14,8 @@
 #include "engine/Settings.h"
 #include "framework/ULanguageInf.h"
 #include "platform/UTarvik.h"
+#include "shop/FreeHunts.h"
+#include "shop/LitPictures.h"
 #include "shop/PaymentConfig.h"
 
 namespace {
@@ -23,6 +26,11 @@ class Grants {
         if (reward.type == RewardEntry::addsItem) AddItem(reward);
         if (reward.type == RewardEntry::raisesLevel) RaiseLevel(reward);
         if (reward.type == RewardEntry::opensLevels) OpenLevels(reward.count);
+        if (reward.type == RewardEntry::lightsPicture) LightPicture(reward.itemId);
+        if (reward.type == RewardEntry::countsHuntVideo)
+            tip += FreeHunts::AddVideo(reward.itemId) + "\n";
+        if (reward.type == RewardEntry::usesUpDouble)
+            ADManager::instance->SetGameSuccessDouble(reward.itemId);
     }
     std::string tip;
 
@@ -50,6 +58,10 @@ class Grants {
         if (last <= UInnerDataManager::MaxLevel()) return;
         UInnerDataManager::OpenLevel(last);
         tip += words.getOpenLevelTip(last) + "\n";
+    }
+    void LightPicture(int role) {
+        LitPictures::Add(static_cast<ItemEnum>(role));
+        tip += UInnerDataManager::GetItemName(role) + "又点亮了一格！\n";
     }
 
     ULanguageInf& words = UTarvik::getLangugae();
@@ -80,6 +92,18 @@ std::vector<RewardEntry> RewardEntry::ReadList(const std::string& texts) {
     for (const std::string& each : Split(texts, ','))
         if (const auto entry = Read(each)) entries.push_back(*entry);
     return entries;
+}
+
+std::string RewardEntry::Write() const {
+    return std::to_string(type) + "_" + std::to_string(itemId) + "_" + std::to_string(count);
+}
+
+std::string RewardEntry::WriteList(const List<GameItemData>& items) {
+    std::string texts;
+    for (const GameItemData& each : items)
+        texts += (texts.empty() ? "" : ",") +
+                 RewardEntry{addsItem, static_cast<int>(each.itemEnum), each.itemNum}.Write();
+    return texts;
 }
 
 std::string RewardEntry::GrantAll(const std::vector<RewardEntry>& rewards) {

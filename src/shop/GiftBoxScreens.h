@@ -1,4 +1,4 @@
-// Opens the offer screen behind a gift box. There are no such screens yet, so nothing opens.
+// Opens the offer screen behind a gift box.
 #pragma once
 
 enum class GiftBoxEnum;

@@ -6,34 +6,51 @@
 #include "core/ItemID.h"
 #include "core/UDataSupport.h"
 #include "engine/Settings.h"
-#include "menus/PanelGameSuccess.h"
+#include "engine/screens/Text.h"
+#include "menus/PanelGetReward.h"
+#include "shop/GiftOffer.h"
+#include "shop/PackOffer.h"
+#include "shop/UPay.h"
+#include "ui/ItemSlot.h"
+#include "ui/Items.h"
+
+BIND(PanelGiftRoleAll, PanelBase) {
+    CALL(bePanelActive);
+    CALL(BtnBack1);
+}
+BIND(PanelGiftCarAll, PanelBase) {
+    CALL(bePanelActive);
+}
+BIND(PanelGiftDinosaurAll, PanelBase) {
+    CALL(bePanelActive);
+}
+BIND(PanelBuyGift_01, PanelBase) {
+    FIELDS(giftItemID, btnWatchVideo, videoTip, buyPriceTX, contents);
+    CALL(bePanelActive);
+    CALL(BtnBuy);
+    CALL(BtnWatchVideo);
+}
 
 static const bool isKept =
     GameDataSave::Keep("beBuyGiftCJ", PanelGiftRoleAll::beBuyGiftCJ) &&
-    GameDataSave::Keep("beBuyGiftLHQ", PanelGiftLHQ::beBuyGiftLHQ) &&
     GameDataSave::Keep("beBuyGiftCarAll", PanelGiftCarAll::beBuyGiftCarAll) &&
     GameDataSave::Keep("beBuyGiftDinosaurAll", PanelGiftDinosaurAll::beBuyGiftDinosaurAll);
 
 namespace {
-struct Pack {
-    ItemEnum item;
-    bool& isBought;
-    int firstRole, lastRole;
-    int coins, diamonds;
-};
-const Pack drivers{ItemEnum::犀犀王大联盟, PanelGiftRoleAll::beBuyGiftCJ, 10, 14, 60000, 100};
-const Pack vehicles{ItemEnum::超级机甲合体, PanelGiftCarAll::beBuyGiftCarAll, 21, 25, 88888, 300};
-const Pack beasts{
+const RolePack drivers{ItemEnum::犀犀王大联盟, PanelGiftRoleAll::beBuyGiftCJ, 10, 14, 60000, 100};
+const RolePack vehicles{
+    ItemEnum::超级机甲合体, PanelGiftCarAll::beBuyGiftCarAll, 21, 25, 88888, 300};
+const RolePack beasts{
     ItemEnum::zazu合体, PanelGiftDinosaurAll::beBuyGiftDinosaurAll, 26, 28, 88888, 300};
 
-void Remember(const Pack& pack) {
+void Remember(const RolePack& pack) {
     GameDataSave::BuyItem(static_cast<int>(pack.item));
     pack.isBought = true;
     GameDataSave::SaveKept();
 }
 
 // Who has all that is in it needs it no more.
-bool IsHeld(const Pack& pack) {
+bool IsHeld(const RolePack& pack) {
     if (pack.isBought) return true;
     for (int role = pack.firstRole; role <= pack.lastRole; ++role)
         if (!GameDataSave::BeHas(role)) return false;
@@ -42,7 +59,7 @@ bool IsHeld(const Pack& pack) {
     return true;
 }
 
-void Grant(const Pack& pack, bool isRestored) {
+void Grant(const RolePack& pack, bool isRestored) {
     if (pack.isBought) return;
     const Settings::Group together;
     for (int role = pack.firstRole; role <= pack.lastRole; ++role)
@@ -53,8 +70,24 @@ void Grant(const Pack& pack, bool isRestored) {
     }
     Remember(pack);
 }
+
+List<GameItemData> ContentsOf(ItemEnum smallGift) {
+    if (smallGift == ItemEnum::Gift_001) return {{ItemEnum::Coin, 8888}, {ItemEnum::Diamond, 10}};
+    return ADManager::instance->GetWatctVideoRewards(WatchVideoType::犀犀王的礼物);
+}
 }  // namespace
 
+const RolePack& RolePack::Of(ItemEnum item) {
+    return item == drivers.item ? drivers : item == vehicles.item ? vehicles : beasts;
+}
+
+void PanelGiftRoleAll::OpenPanel(int type, bool successpop, std::function<void()> successAction) {
+    if (Fetch(type == 0 ? panelName : panelName_1, 1))
+        self->Get<PackOffer>()->Open(successpop, std::move(successAction));
+}
+void PanelGiftRoleAll::BtnBack() {
+    Get<PackOffer>()->Close();
+}
 bool PanelGiftRoleAll::CheckBuy() {
     return IsHeld(drivers);
 }
@@ -62,16 +95,25 @@ void PanelGiftRoleAll::BuyBack() {
     Grant(drivers, false);
 }
 
+void PanelGiftCarAll::OpenPanel(bool successpop, std::function<void()> successAction) {
+    if (Fetch(panelName, 1)) self->Get<PackOffer>()->Open(successpop, std::move(successAction));
+}
+void PanelGiftCarAll::BtnBack() {
+    Get<PackOffer>()->Close();
+}
 bool PanelGiftCarAll::CheckBuy() {
     return IsHeld(vehicles);
 }
 void PanelGiftCarAll::BuyBack(bool beRestore) {
     Grant(vehicles, beRestore);
 }
-void PanelGiftCarAll::OpenPanel(bool successpop, std::function<void()>) {
-    if (successpop) PanelGameSuccess::OpenPanel();
-}
 
+void PanelGiftDinosaurAll::OpenPanel(bool successpop, std::function<void()> successAction) {
+    if (Fetch(panelName, 1)) self->Get<PackOffer>()->Open(successpop, std::move(successAction));
+}
+void PanelGiftDinosaurAll::BtnBack() {
+    Get<PackOffer>()->Close();
+}
 bool PanelGiftDinosaurAll::CheckBuy() {
     return IsHeld(beasts);
 }
@@ -79,24 +121,65 @@ void PanelGiftDinosaurAll::BuyBack(bool beRestore) {
     Grant(beasts, beRestore);
 }
 
+void PanelBuyGift_01::OpenPanel(int index, std::function<void()> successAction) {
+    if (index != 0 && index != 1) return;
+    if (!Fetch(index == 0 ? panelName : panelName_001, 1)) return;
+    self->successAction = std::move(successAction);
+    self->object.Show();
+}
+
+// The video pays the first form's gift.
+void PanelBuyGift_01::OnShow() {
+    const bool hasVideo = giftItemID == ItemEnum::犀犀王的礼物 &&
+                          ADManager::instance->CheckHasADByServer(ADSite::犀犀王的礼物);
+    btnWatchVideo->SetActive(hasVideo);
+    videoTip->SetActive(hasVideo);
+    const UPayItem* const entry =
+        UPay::GetPayConfigItem(ItemID::GetItemID(giftItemID), 1, UDealPayReason::购买, true);
+    buyPriceTX->text = Items::Number(entry ? entry->priceInRMB : 0) + "元购买";
+    const List<GameItemData> gifts = ContentsOf(giftItemID);
+    for (int i = 0; i < contents.Count(); ++i) {
+        contents[i]->object.SetActive(i < gifts.Count());
+        if (i < gifts.Count()) contents[i]->Show(gifts[i].itemEnum, gifts[i].itemNum);
+    }
+}
+
+void PanelBuyGift_01::BtnBuy() {
+    const Ref<PanelBuyGift_01> panel = *this;
+    GiftOffer::Buy(giftItemID, [panel] {
+        if (panel) panel->EndSale();
+    });
+}
+
+void PanelBuyGift_01::BtnWatchVideo() {
+    const int item = ItemID::GetItemID(giftItemID);
+    const Ref<PanelBuyGift_01> panel = *this;
+    const auto receive = [=] {
+        BuyBack(item);
+        if (panel) panel->EndSale();
+        PanelGetReward::OpenPanel(ContentsOf(ItemEnum::犀犀王的礼物), false,
+                                  "观看视频成功，获得大量奖励！", true);
+    };
+    ADManager::instance->SetWatchVideo(ADSite::犀犀王的礼物, receive,
+                                       "1_" + std::to_string(item) + "_1");
+}
+
+void PanelBuyGift_01::EndSale() {
+    object.Hide();
+    if (const std::function<void()> done = successAction) done();
+}
+
 bool PanelBuyGift_01::CheckBuy() {
     return GameDataSave::BeHas(ItemEnum::犀犀王的礼物);
 }
 
 void PanelBuyGift_01::BuyBack(int itemID) {
-    const auto item = static_cast<ItemEnum>(itemID);
-    const bool isVideoGift = item == ItemEnum::犀犀王的礼物;
-    if ((!isVideoGift && item != ItemEnum::Gift_001) || GameDataSave::BeHas(item)) return;
+    const auto gift = static_cast<ItemEnum>(itemID);
+    const bool isOne = gift == ItemEnum::犀犀王的礼物 || gift == ItemEnum::Gift_001;
+    if (!isOne || GameDataSave::BeHas(gift)) return;
     const Settings::Group together;
     GameDataSave::BuyItem(itemID);
-    if (isVideoGift) {
-        for (const GameItemData& reward :
-             ADManager::instance->GetWatctVideoRewards(WatchVideoType::犀犀王的礼物))
-            UDataSupport::Instance->AddItemCount(ItemID::GetItemID(reward.itemEnum),
-                                                 reward.itemNum);
-    } else {
-        UDataSupport::Instance->AddDiamond(10);
-        UDataSupport::Instance->AddCoin(8888);
-    }
+    for (const GameItemData& each : ContentsOf(gift))
+        UDataSupport::Instance->AddItemCount(ItemID::GetItemID(each.itemEnum), each.itemNum);
     Data::self->ShowUpdateUI();
 }

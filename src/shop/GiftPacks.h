@@ -1,49 +1,87 @@
-// The packs that can be bought once: what they hold, and whether the player has them. Their screens
-// are not there yet.
+// The packs that can be bought once: what they hold, whether the player has them, and their
+// screens.
 #pragma once
 
 #include <functional>
 
+#include "core/Prices.h"
+#include "ui/PanelBase.h"
+
+class ItemSlot;
+class Text;
+
+// What a pack of roles holds.
+struct RolePack {
+    ItemEnum item;
+    bool& isBought;
+    int firstRole, lastRole;
+    int coins, diamonds;
+
+    static const RolePack& Of(ItemEnum item);
+    bool IsOfDrivers() const { return item == ItemEnum::犀犀王大联盟; }
+};
+
 // All drivers.
-class PanelGiftRoleAll {
+class PanelGiftRoleAll : public Panel<PanelGiftRoleAll> {
   public:
-    static void OpenPanel(int /*type*/, bool /*successpop*/,
-                          std::function<void()> /*successAction*/) {}
-    static bool bePanelActive() { return false; }
+    static constexpr const char* panelName = "PanelGiftRoleAll_25";
+    static constexpr const char* panelName_1 = "PanelGiftRoleAll_25_2";  // in a level
+
+    // Type 0 is the first form.
+    static void OpenPanel(int type, bool successpop, std::function<void()> successAction);
     static bool CheckBuy();
     static void BuyBack();
+    void BtnBack() override;
+    void BtnBack1() { BtnBack(); }
     static inline bool beBuyGiftCJ = false;
 };
 
-class PanelGiftLHQ {
-  public:
-    static inline bool beBuyGiftLHQ = false;
-};
-
 // The vehicles up to the war god.
-class PanelGiftCarAll {
+class PanelGiftCarAll : public Panel<PanelGiftCarAll> {
   public:
-    static bool bePanelActive() { return false; }
+    static constexpr const char* panelName = "PanelGiftTankAll_30";
+
+    // After a win the win screen follows.
+    static void OpenPanel(bool successpop, std::function<void()> successAction);
     static bool CheckBuy();
     static void BuyBack(bool beRestore);  // restored packs bring no coins and diamonds again
-    // After a win the win screen follows at once.
-    static void OpenPanel(bool successpop, std::function<void()> successAction);
+    void BtnBack() override;
     static inline bool beBuyGiftCarAll = false;
 };
 
 // The vehicles that are beasts.
-class PanelGiftDinosaurAll {
+class PanelGiftDinosaurAll : public Panel<PanelGiftDinosaurAll> {
   public:
-    static void OpenPanel(bool /*successpop*/, std::function<void()> /*successAction*/) {}
+    static constexpr const char* panelName = "PanelGiftDinosaurAll";
+
+    static void OpenPanel(bool successpop, std::function<void()> successAction);
     static bool CheckBuy();
     static void BuyBack(bool beRestore);
+    void BtnBack() override;
     static inline bool beBuyGiftDinosaurAll = false;
 };
 
-// A little of everything, for a few cents or a video.
-class PanelBuyGift_01 {
+// A little of everything, for a few cents. The first form is for a video, too, while there is one.
+class PanelBuyGift_01 : public Panel<PanelBuyGift_01> {
   public:
-    static void OpenPanel(int /*index*/, std::function<void()> /*successAction*/) {}
+    static constexpr const char* panelName = "PanelGift_0.1";
+    static constexpr const char* panelName_001 = "PanelGift_0.01";
+
+    // Index 0 or 1: its form.
+    static void OpenPanel(int index, std::function<void()> successAction);
     static bool CheckBuy();
     static void BuyBack(int itemID);
+    void BtnBuy();
+    void BtnWatchVideo();
+    void OnShow() override;
+
+    ItemEnum giftItemID{};
+    Ref<Object> btnWatchVideo, videoTip;
+    Ref<Text> buyPriceTX;
+    List<Ref<ItemSlot>> contents;
+
+  private:
+    void EndSale();
+
+    std::function<void()> successAction;
 };

@@ -1,9 +1,21 @@
-// Sells coins, diamonds and packs. It is not there yet, and opens nothing.
+// The shop: a page each for coins, diamonds and packs.
 #pragma once
 
 #include "ui/PanelBase.h"
 
 class PanelGameShop : public Panel<PanelGameShop> {
   public:
-    static void OpenPanel() {}
+    static constexpr const char* panelName = "Shop";
+
+    static void OpenPanel();        // on the page of the coins
+    void ShowViewIndex(int index);  // 0 coins, 1 diamonds, all others packs
+    void BtnGold() { ShowViewIndex(0); }
+    void BtnDiamond() { ShowViewIndex(1); }
+    void BtnGift() { ShowViewIndex(2); }
+    void BtnMore() {}  // the top bar leads here
+    void BtnBack() override;
+    void exitPanel() { object.Hide(); }
+
+    Ref<Object> goldScrollView, diamondScrollView, giftScrollView;
+    List<Ref<Object>> openTabs;  // one for each page, in the same order
 };

@@ -39,13 +39,14 @@ bool Till::Pay(const CostDatas& price, const Grant& grant, UPayReason reason) {
 
 bool Till::Spend(const CostDatas& price, const Grant& grant, UPayReason reason) {
     const int currency = ItemID::GetItemID(price.costItemEnum);
+    const int page = USDKUtils::UCommon::TopChargePageId();  // the grant may close it
     const Settings::Group together;
     if (!UDataSupport::Instance->UseItemCount(currency, price.costNum)) return false;
     grant();
     USDKUtils::ULogSender::sendConsumeLogWithoutUseUPay(
         price.costNum, currency,
         ULogData::Get(static_cast<int>(reason), ItemID::GetItemID(price.buyItemId), price.buyNums,
-                      USDKUtils::UCommon::TopChargePageId()));
+                      page));
     return true;
 }
 

@@ -15,6 +15,7 @@
 #include "engine/Settings.h"
 #include "platform/NativeSide.h"
 #include "platform/PhoneScreen.h"
+#include "platform/RewardEntry.h"
 #include "platform/USDKUtils.h"
 #include "shop/PaymentConfig.h"
 #include "shop/UPaymentConfigManager.h"
@@ -84,13 +85,13 @@ List<UPay::Order> UPay::ReadOrders() {
     const Json stored = Json::parse(UPlayerUtils::GetString(ordersKey, "[]"), nullptr, false);
     if (!stored.is_array()) return orders;
     for (const Json& each : stored)
-        orders.Add({JsonExtension::optString(each, "order"), JsonExtension::optInt(each, "item", 0),
-                    JsonExtension::optInt(each, "count", 0),
-                    JsonExtension::optInt(each, "charge", 0),
-                    static_cast<UDealPayReason>(JsonExtension::optInt(
-                        each, "reason", static_cast<int>(UDealPayReason::购买))),
-                    JsonExtension::optInt(each, "role", 0),
-                    JsonExtension::optInt(each, "granted", 0) == 1});
+        orders.Add(
+            {JsonExtension::optString(each, "order"), JsonExtension::optInt(each, "item", 0),
+             JsonExtension::optInt(each, "count", 0), JsonExtension::optInt(each, "charge", 0),
+             static_cast<UDealPayReason>(
+                 JsonExtension::optInt(each, "reason", static_cast<int>(UDealPayReason::购买))),
+             JsonExtension::optInt(each, "role", 0), JsonExtension::optInt(each, "granted", 0) == 1,
+             JsonExtension::optString(each, "owed")});
     return orders;
 }
 
@@ -103,7 +104,8 @@ void UPay::WriteOrders(const List<Order>& orders) {
                           {"charge", order.chargeId},
                           {"reason", static_cast<int>(order.reason)},
                           {"role", order.forRole},
-                          {"granted", order.isGranted ? 1 : 0}});
+                          {"granted", order.isGranted ? 1 : 0},
+                          {"owed", order.owed}});
     UPlayerUtils::Save(ordersKey, stored.dump());
 }
 
@@ -256,6 +258,10 @@ float UPay::PaidInAll() {
 
 // What a caller would have done.
 void UPay::GrantContents(const Order& order) {
+    if (!order.owed.empty()) {
+        RewardEntry::GrantAll(RewardEntry::ReadList(order.owed));
+        return;
+    }
     const bool isTopLevel = order.itemId == topLevel;
     const Role role = ItemID::GetRole(isTopLevel ? order.forRole : order.itemId);
     if (role.roleI < 0)

@@ -20,8 +20,11 @@ class UPay : public Component {
     // granted when the result comes; the caller grants what else is in the item. Without a caller
     // PaymentConfig does.
     void Buy(int itemId, int count, Result result);
-    void Buy(int itemId, const UPayItem& entry, Result result) {
-        Ask({"", itemId, entry.count, entry.chargeId, static_cast<UDealPayReason>(entry.isBuy)},
+    // `owed`: what the caller will grant instead of the item's own contents, as a RewardEntry's
+    // list, should the game be closed before.
+    void Buy(int itemId, const UPayItem& entry, Result result, const std::string& owed = "") {
+        Ask({"", itemId, entry.count, entry.chargeId, static_cast<UDealPayReason>(entry.isBuy), 0,
+             false, owed},
             std::move(result));
     }
     // The highest level of a driver, vehicle or pet, which its item names.
@@ -50,6 +53,7 @@ class UPay : public Component {
         UDealPayReason reason = UDealPayReason::购买;
         int forRole = 0;         // the item of the role that is to be raised
         bool isGranted = false;  // but the store may still speak of it
+        std::string owed = {};
     };
     static List<Order> ReadOrders();
     static void WriteOrders(const List<Order>& orders);

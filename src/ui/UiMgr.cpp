@@ -26,6 +26,7 @@ BIND_RECORD(UiMgr::SkillAudio) {
 }
 BIND(UiMgr, Component) {
     CALL(ShowPanel);
+    CALL(loadGameData);
     FIELDS(uiCanvas, uiCanvas_BG, uiCanvas_UP, uiPay);
     FIELDS(panelLoading, panelShowTips, mapBackGround);
     FIELDS(mapBG, roleFaceAniObj, uiDebuff, playerSkillAudios, gameBgAudio, BossBgAudio, UICamera,

@@ -1,6 +1,5 @@
 // Kill combos, and what a chapter pays.
 #include "core/Data.h"
-#include "core/GameDataSave.h"
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "ui/hud/GamePanel.h"
@@ -59,9 +58,9 @@ int ChapterMgr::getChapterRewardCoins(int n) const {
 }
 
 int ChapterMgr::getChapterRewardDiamond(int n) const {
-    const bool isNewest = n == GameDataSave::GetPassChapterI() + 2;
+    const bool isFirstWin = Data::self->chapterStars[n] == 0;
     for (const ChapterRewardDiamond& row : chapterRewardDiamond)
-        if (row.chapterI == n + 1 && (isNewest || Random::game.Below(1, 100) < row.percent))
+        if (row.chapterI == n + 1 && (isFirstWin || Random::game.Below(1, 100) < row.percent))
             return row.rewardNum;
     return 0;
 }

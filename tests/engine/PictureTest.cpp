@@ -1,4 +1,5 @@
 #include "engine/picture/Picture.h"
+#include "engine/play/WorldDetail.h"
 
 #include "TestWindow.h"
 #include "TestWorld.h"
@@ -244,4 +245,18 @@ TEST(ParticlesTest, LiveTheirTimeAndBeginAnewWhenShown) {
     first->burst = std::numeric_limits<int>::max();
     world.Seconds(0.1f);
     EXPECT_TRUE(first->IsAlive());
+}
+
+TEST(WorldDetail, GivesWayToTheGamesStepsAndComesBack) {
+    WorldDetail detail;
+    const auto after = [&detail](double seconds, int pictures) {
+        float share = 0;
+        for (int i = 0; i < pictures; ++i) share = detail.After(seconds);
+        return share;
+    };
+    EXPECT_EQ(after(0.2, 2), 1) << "one slow picture, as when a scene loads, changes nothing";
+    const float coarse = after(0.2, 100);
+    EXPECT_LT(coarse, 0.5f);
+    EXPECT_EQ(after(0.06, 1000), coarse) << "neither too long nor easily";
+    EXPECT_EQ(after(0.02, 2000), 1);
 }

@@ -42,7 +42,9 @@ wait 0.5
 tap btnAgree
 wait 1
 restart 60
-until PanelMainMenu.canClick 60
+until PanelSevenLogin.canClick 60
+wait 1
+tap btnBack
 wait 1
 tap btnStart
 until PanelSelectChapter.bePanelActive 20
@@ -82,6 +84,12 @@ TEST(StartUp, GoesWellInEachKindOfPlace) {
 until PanelUserPrivacy.bePanelActive() 60
 wait 1
 tap btnAgree
+wait 1
+repeat PanelSevenLogin.canClick 10   # without a network another gift comes first
+  press Escape
+  wait 1
+end
+tap btnBack
 wait 1
 tap btnCDKey
 wait 0.5

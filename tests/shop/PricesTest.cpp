@@ -1,6 +1,7 @@
 #include "core/GameDataSave.h"
 #include "core/GameWorld.h"
 #include "core/ShopManager.h"
+#include "shop/GiftPacks.h"
 #include "shop/PaymentConfig.h"
 #include "shop/UPay.h"
 #include "shop/UPaymentConfigManager.h"
@@ -73,11 +74,43 @@ TEST(Prices, EveryRowOfTheGameCanBeSoldAndGranted) {
     for (const auto& [first, last] : {std::pair(40, 48), std::pair(60, 65), std::pair(70, 73)})
         for (int item = first; item <= last; ++item) sold.push_back(item);
     for (const int item : sold) EXPECT_TRUE(UPay::GetPayConfigItem(item, 1, 购买, true)) << item;
-    for (const CostDatas& offer : ShopManager::Instance->_goldShopItemDatas) {
-        const UPayItem* const entry = UPay::GetPayConfigItem(coin, offer.buyNums, 购买, true);
-        ASSERT_TRUE(entry);
-        EXPECT_EQ(entry->priceInDiamond, offer.costNum);
-        EXPECT_EQ(entry->GetRewards()[0].count, offer.buyNums);
+}
+
+TEST(Prices, TheShopShowsWhatItTakesAndGivesWhatItShows) {
+    const GameWorld world;
+    UPaymentConfigManager::Initialize();
+    const ShopManager& shop = *ShopManager::Instance;
+    int shown = 0;
+    for (const auto& rows : {shop._goldShopItemDatas, shop._diamondShopItemDatas})
+        for (const CostDatas& row : rows) {
+            if (row.costItemEnum == ItemEnum::视频) continue;
+            const bool isMoney = row.costItemEnum == ItemEnum::元;
+            const UPayItem* const entry = UPay::GetPayConfigItem(
+                static_cast<int>(row.buyItemId), isMoney ? 1 : row.buyNums, 购买, true);
+            ASSERT_TRUE(entry) << row.buyNums;
+            if (isMoney)
+                EXPECT_GT(entry->priceInRMB, 0) << row.buyNums;
+            else
+                EXPECT_EQ(entry->priceInDiamond, row.costNum) << row.buyNums;
+            EXPECT_EQ(entry->GetRewards()[0].count, row.buyNums);
+            ++shown;
+        }
+    EXPECT_EQ(shown, 5);
+    for (const ShopManager::GiftData& gift : shop._giftItemDatas) {
+        const int item = static_cast<int>(gift.giftId);
+        const UPayItem* const entry = UPay::GetPayConfigItem(item, 1, 购买, true);
+        ASSERT_TRUE(entry) << item;
+        const bool isMoney = gift.giftCostData.costItemEnum == ItemEnum::元;
+        EXPECT_GT(entry->priceInRMB, 0) << item;
+        EXPECT_TRUE(isMoney || entry->priceInDiamond == gift.giftCostData.costNum) << item;
+    }
+    for (const auto& [pack, words] : {std::pair(ItemEnum::超级机甲合体, "五辆载具"),
+                                      std::pair(ItemEnum::犀犀王大联盟, "五位驾驶员"),
+                                      std::pair(ItemEnum::zazu合体, "三只恐龙")}) {
+        const RolePack& held = RolePack::Of(pack);
+        EXPECT_EQ(held.lastRole - held.firstRole, pack == ItemEnum::zazu合体 ? 2 : 4) << words;
+        EXPECT_TRUE(
+            USDKDataSupportExtra::GetItemDescription(static_cast<int>(pack)).starts_with(words));
     }
 }
 

@@ -1,7 +1,7 @@
 #include "ScreenWorld.h"
 #include "core/Tool.h"
 #include "engine/screens/Image.h"
-#include "menus/ChapterLoop.h"
+#include "menus/LevelExit.h"
 #include "ui/DoUIAni.h"
 #include "ui/float/SpriterNumberMgr.h"
 #include "ui/hud/GameDoubleHit.h"
@@ -253,6 +253,6 @@ TEST(HudTest, AFeelingStaysOverTheHeroAndEndsWithItsLevel) {
     world.Seconds(1);
     const Vector3 head = world.hero->faceShowPoint->Position() + Vector3{0, 5, 0};
     EXPECT_NEAR(bubble->object.Position().x, Tool::GetUICameraPos(head).x, 0.1f);
-    ChapterLoop::self->EndLevel(false);
+    LevelExit::ClearLevel();
     EXPECT_FALSE(bubble->object.IsActiveSelf());
 }

@@ -73,12 +73,13 @@ TEST(ChapterMgrTest, ChaptersPayWithinTheirRanges) {
          {std::pair(0, Ranges{240, 299}), {1, {240, 359}}, {3, {356, 515}}})
         EXPECT_EQ(range([&] { return level.getChapterRewardCoins(chapter); }), coins) << chapter;
 
-    // The chapter after the next one always pays; nothing has been passed yet.
+    // Certain until the chapter has a star.
+    Data::self->chapterStars = {1, 0, 1, 1};
     level.chapterRewardDiamond = {{2, 5, 1}, {2, 7, 1}, {3, 8, 100}, {4, 9, 50}};
     for (const auto& [chapter, diamonds] :
          {std::pair(0, Ranges{0, 0}), {1, {5, 5}}, {2, {8, 8}}, {3, {0, 9}}})
         EXPECT_EQ(range([&] { return level.getChapterRewardDiamond(chapter); }), diamonds);
-    GameDataSave::AddPassChapterI(10, true);
+    Data::self->chapterStars[1] = 1;
     EXPECT_EQ(range([&] { return level.getChapterRewardDiamond(1); }), Ranges(0, 0));
 
     level.chapterRewardDebris = {{1, {ItemEnum::Debris2_Car_MT}, 2, 5}, {2, {}, 2, 5}};

@@ -145,14 +145,20 @@ std::vector<Ref<Camera>> CamerasOfWorld() {
 }
 
 int worldWidth = std::numeric_limits<int>::max(), worldHeight = worldWidth;
+float worldDetail = 1;
+
+int WorldPoints(int most, float ofScreen) {
+    const float whole = std::min(static_cast<float>(most), ofScreen);
+    return std::max(static_cast<int>(whole * worldDetail), 1);
+}
 
 // The world for drivers without a graphics card. Smaller than the window there is less to do, and
 // stretched it loses the hard stairs that edges without several samples have.
 class SmallPicture {
   public:
     const gl::Target& Target() {
-        const int width = std::min(worldWidth, static_cast<int>(Camera::screen.x)),
-                  height = std::min(worldHeight, static_cast<int>(Camera::screen.y));
+        const int width = WorldPoints(worldWidth, Camera::screen.x),
+                  height = WorldPoints(worldHeight, Camera::screen.y);
         if (!target || target->Width() != width || target->Height() != height)
             target = std::make_unique<gl::Target>(width, height);
         return *target;
@@ -224,6 +230,10 @@ void Picture::Draw(float stepShare) {
 void Picture::SetWorldSize(int width, int height) {
     worldWidth = width;
     worldHeight = height;
+}
+
+void Picture::SetWorldDetail(float share) {
+    worldDetail = share;
 }
 
 void Picture::SavePng(const std::string& file) {

@@ -20,6 +20,7 @@ class Picture {
     // For drivers without a graphics card: how many points wide and high the world is drawn, to be
     // stretched over the window. It never has more than the window itself.
     static void SetWorldSize(int width, int height);
+    static void SetWorldDetail(float share);  // of that size, where there is too little time
     // Draws this moment as finely as it can, as large as Camera::screen, into a PNG file. Throws an
     // Error when the file can't be written.
     static void SavePng(const std::string& file);

@@ -11,6 +11,7 @@
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
 #include "engine/play/Pace.h"
+#include "engine/play/WorldDetail.h"
 #include "engine/sound/Audio.h"
 
 namespace {
@@ -19,6 +20,7 @@ void Play() {
     const Audio audio;
     const World world;
     Program::Start();
+    WorldDetail detail;
     for (Pace pace; !World::IsQuitting();) {
         window.Listen();
         if (World::IsProgramPaused()) {
@@ -26,10 +28,11 @@ void Play() {
             std::this_thread::sleep_for(std::chrono::milliseconds(20));
             continue;
         }
-        for (int due = pace.Take(Clock::RealTime()); due > 0 && !World::IsQuitting(); --due)
-            World::Frame();
+        const double start = Clock::RealTime();
+        for (int due = pace.Take(start); due > 0 && !World::IsQuitting(); --due) World::Frame();
         Picture::Draw(pace.Share());
         window.Show();
+        if (Window::IsSoftware()) Picture::SetWorldDetail(detail.After(Clock::RealTime() - start));
     }
     Program::End();
 }

@@ -13,7 +13,7 @@
 #include "engine/Clock.h"
 #include "engine/Input.h"
 #include "engine/sound/AudioSource.h"
-#include "menus/ChapterLoop.h"
+#include "menus/LevelExit.h"
 #include "menus/PanelGameFail.h"
 #include "menus/PanelGameSuccess.h"
 #include "platform/InitSet.h"
@@ -363,7 +363,7 @@ void GamePanel::GoBackCapter() {
     SoundEffectMgr::self->SetLoopAudioStop();
     SoundEffectMgr::self->loopaudio->volume = 0;  // the loading panel brings it back
     ChapterMgr::self->GameStart = false;
-    ChapterLoop::self->GoToGarage();
+    LevelExit::ToGarage();
 }
 
 void GamePanel::showGameWin() {

@@ -6,8 +6,10 @@
 #include "core/Tool.h"
 #include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
+#include "platform/TarvikManager.h"
 #include "player/Player.h"
 #include "player/RabbitMgr.h"
+#include "shop/GiftPacks.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelTeach.h"
 
@@ -40,7 +42,11 @@ void PlayMemberBtn::SetUse() {
 
 bool PlayMemberBtn::CanUse() {
     if (beUnLock || memberID == memberOfEverybody) return curUseCDTM <= 0;
-    GamePanel::self->memberUseControl->SetShowTip(false);
+    const Ref<MemberUseControl> control = GamePanel::self->memberUseControl;
+    if (TarvikManager::GetInstance().bePopRole)
+        PanelGiftRoleAll::OpenPanel(1, false, [control] { control->SetInit(); });
+    else
+        control->SetShowTip(false);
     return false;
 }
 

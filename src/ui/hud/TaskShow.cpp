@@ -158,6 +158,7 @@ void TaskShow::showGameWinAni() {
 // Some levels offer a vehicle first; the offer opens the win screen when it closes.
 void TaskShow::ShowWinScreen() {
     if (!GamePanel::bePanelActive() || Data::self->isGameOver) return;
+    Data::self->controls.buttons.Release(Hold::Win);  // the back key is for what opens now
     constexpr int offered = 4;
     const int chapterI = Data::self->selectChapterI;
     if ((chapterI == 0 || chapterI == 3) && !PanelGiftCarAll::CheckBuy())

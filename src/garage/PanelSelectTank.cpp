@@ -1,0 +1,119 @@
+#include "garage/PanelSelectTank.h"
+
+#include "ads/ADManager.h"
+#include "core/Data.h"
+#include "core/GameDataSave.h"
+#include "core/SoundEffectMgr.h"
+#include "core/USDKDataSupport.h"
+#include "engine/animation/Tween.h"
+#include "garage/PanelCarport.h"
+#include "garage/PanelSelectPlane.h"
+#include "garage/RosterScreens.h"
+#include "garage/UiVehicle.h"
+#include "menus/PanelMainMenu.h"
+#include "menus/PanelSelectChapter.h"
+#include "menus/PanelShowVideo.h"
+
+BIND(PanelSelectTank, SelectPanel) {
+    FIELDS(teachRabbitObj, rabbitTip, beShowTeachRabbit);
+    CALL(exitPanel);
+    CALL(bePanelActive);
+    CALL(ShowRabbitAppear);
+}
+
+static const bool isRefreshed =
+    (RosterScreens::Add(1, PanelSelectTank::bePanelActive,
+                        [] { PanelSelectTank::self->showDetials(false, 0); }),
+     true);
+static const bool isKept =
+    GameDataSave::Keep("ShowTeachRabbit", PanelSelectTank::beShowTeachRabbit);
+
+void PanelSelectTank::OpenPanel(bool showSelectChapter, bool, bool, float waitTimeShowBtn) {
+    if (!Fetch(panelName, 1)) return;
+    self->rabbitTip->Hide();
+    self->openPanel(showSelectChapter, waitTimeShowBtn);
+    USDKDataSupport::beGameing = false;
+}
+
+void PanelSelectTank::SetPushRole() {
+    SetPush(RoleType::T_Sheep, Data::self->curPlayerI, Data::self->beChangeRole1);
+}
+
+void PanelSelectTank::OnCreate() {
+    ListenToPages({btnStart});
+    Panel::OnCreate();
+}
+
+void PanelSelectTank::OnShow() {
+    ADManager::instance->OpenScreenAdvertisement(static_cast<int>(ADPOS::关卡界面));
+    SelectPanel::OnShow();
+}
+
+void PanelSelectTank::ShowPushGift() {
+    if (!PanelShowVideo::OpenPanel())
+        ADManager::instance->OpenScreenAdvertisement(static_cast<int>(ADPOS::选人界面));
+}
+
+void PanelSelectTank::GoOn() {
+    PanelCarport& garage = *PanelCarport::self;
+    LogPress("开始", showSelectChapter ? "关卡界面" : "载具选择界面");
+    exitPanel();
+    if (showSelectChapter) {
+        PanelSelectChapter::OpenPanel();
+        return garage.object.Hide();
+    }
+    if (const Ref<UiVehicle> last = garage.CurVehicle()) last->object.Hide();
+    PanelSelectPlane::SetPushCar();
+    garage.object.Show();
+    garage.SetShowDriverToVehicle();
+    PanelSelectPlane::OpenPanel(false, false, true, 1.5f);
+}
+
+void PanelSelectTank::BtnBack() {
+    PanelCarport& garage = *PanelCarport::self;
+    if (!garage.isCanClickDriverBackBtn) return;
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    LogPress("返回按钮", showSelectChapter ? "关卡界面" : "开始界面");
+    exitPanel();
+    ForgetLocked();
+    showSelectChapter ? PanelSelectChapter::OpenPanel() : PanelMainMenu::OpenPanel();
+    garage.object.Hide();
+}
+
+bool PanelSelectTank::ShowRabbitAppear() {
+    const int passed = GameDataSave::GetPassChapterI();
+    rabbitTip->SetActive(passed < 0);
+    // Behind the day's gift nobody would see it; it comes next time.
+    if (passed != 0 || beShowTeachRabbit || PanelShowVideo::bePanelActive()) return false;
+    beShowTeachRabbit = true;
+    GameDataSave::SaveKept();
+    canClick = false;
+    teachRabbitObj->Show();
+    initRabbitParent = btnRabbit->Parent();
+    initRabbitPos = btnRabbit->Position();
+    btnRabbit->SetParent(teachRabbitObj);
+    btnRabbit->SetLocalPosition({0, 100, 0});
+    Run(DealyShowBtnRabbit());
+    return true;
+}
+
+Sequence PanelSelectTank::DealyShowBtnRabbit() {
+    co_await Data::self->GameDelayTime(2);
+    btnRabbit->SetParent(initRabbitParent);
+    teachRabbitObj->Hide();
+    Tween::MoveTo(btnRabbit, initRabbitPos, 0.5f).RealTime().OnDone([this] { PutRabbitBack(); });
+}
+
+void PanelSelectTank::PutRabbitBack() {
+    if (!initRabbitParent) return;
+    Tween::StopAll(*btnRabbit);
+    btnRabbit->SetParent(std::exchange(initRabbitParent, nullptr));
+    btnRabbit->SetPosition(initRabbitPos);
+    teachRabbitObj->Hide();
+    canClick = true;
+}
+
+// The back key leaves the lesson, too.
+void PanelSelectTank::OnHide() {
+    PutRabbitBack();
+}

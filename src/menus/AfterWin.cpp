@@ -1,0 +1,14 @@
+#include "menus/AfterWin.h"
+
+#include "menus/PanelGameSuccess.h"
+
+// What a win began leads to the win screen, whoever opens it once more meanwhile.
+void AfterWin::Begin(bool isAfter) {
+    isAfterWin = isAfterWin || isAfter;
+    pause.Set(isAfterWin);
+}
+
+void AfterWin::End() {
+    pause.Set(false);
+    if (std::exchange(isAfterWin, false)) PanelGameSuccess::OpenPanel();
+}

@@ -1,0 +1,40 @@
+#include "menus/PanelGameFail.h"
+
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "garage/RosterScreens.h"
+#include "menus/LevelExit.h"
+#include "menus/SettleTarget.h"
+#include "platform/Logment.h"
+#include "platform/TarvikManager.h"
+#include "world/ChapterMgr.h"
+
+BIND(PanelGameFail, SettleScreen) {
+    CALL(bePanelActive);
+}
+
+static const bool isRefreshed = (RosterScreens::Add(6, PanelGameFail::bePanelActive,
+                                                    [] { PanelGameFail::self->RefreshPush(); }),
+                                 true);
+
+void PanelGameFail::OpenPanel() {
+    if (!bePanelActive() && Fetch(panelName, 1)) self->openPanel();
+}
+
+void PanelGameFail::openPanel() {
+    BeginResults();
+    ChapterMgr::self->GameStart = false;
+    settleTarget->showSettleTarget(false, false);
+    ShowPush(true);
+    Data::self->UpdateGamePlayRoleHp();
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Settle_Fail);
+    Logment::GetInstance().SetDeathLog(false, 0);
+    ShowPushGift();
+    EndLessons();
+}
+
+void PanelGameFail::BtnBack() {
+    if (!BeginToLeave()) return;
+    TarvikManager::GetInstance().SendPageLog(false, "再来一次按钮", "再来一次");
+    LevelExit::ToGarage(object);
+}

@@ -1,0 +1,26 @@
+// How often the player may do something in a day, such as turn the lucky wheel: the wheel and each
+// treasure hunt count against InitSet::LimitLuckNum on their own.
+#pragma once
+
+#include <string>
+
+class Object;
+template <class T>
+class Ref;
+
+class DailyLimit {
+  public:
+    // What is counted, for the words, and the keys of the count and of its day.
+    DailyLimit(const char* what, const char* countKey, const char* dayKey)
+        : what(what), countKey(countKey), dayKey(dayKey) {}
+
+    void Load();  // on another day the count begins anew
+    bool IsReached() const;
+    void Add();
+    std::string Words() const;                   // how often it still may be, or that it may not
+    void ShowOn(const Ref<Object>& note) const;  // hidden without a limit
+
+  private:
+    const char *what, *countKey, *dayKey;
+    int count = 0;
+};

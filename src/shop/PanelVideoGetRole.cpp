@@ -1,0 +1,120 @@
+#include "shop/PanelVideoGetRole.h"
+
+#include "ads/ADManager.h"
+#include "core/GameDataSave.h"
+#include "core/ItemID.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/animation/Tween.h"
+#include "engine/screens/Text.h"
+#include "platform/RewardEntry.h"
+#include "shop/LitPictures.h"
+#include "ui/float/PanelShowTips.h"
+
+BIND_RECORD(PanelVideoGetRole::Card) {
+    FIELDS(itemEnum, pictures, panel, dim, lit);
+}
+BIND(PanelVideoGetRole, PanelBase) {
+    FIELDS(getNumber, cards, textHint, multipleAmplification, multipleTime);
+    CALL(OpenFor);
+    CALL(BtnGet);
+}
+
+namespace {
+enum Target { drivers = 1, vehicles = 2 };
+
+int TargetOf(ItemEnum role) {
+    const RoleType type = ItemID::GetRole(ItemID::GetItemID(role)).roleType;
+    return type == RoleType::T_Sheep ? drivers : vehicles;
+}
+
+std::string NameOf(ItemEnum role) {
+    return binding::EnumName(typeid(ItemEnum), static_cast<long long>(role));
+}
+}  // namespace
+
+void PanelVideoGetRole::OpenPanel(int panelFrom, std::function<void()> action) {
+    if (!Fetch(panelName, 1)) return;
+    self->currentLightTarget = panelFrom;
+    self->actionUpdate = std::move(action);
+    self->ResetData();
+}
+
+void PanelVideoGetRole::OnCreate() {
+    Panel::OnCreate();
+    for (const Card& card : cards)
+        for (const Ref<Object>& holder : {card.dim, card.lit})
+            FillRows(*holder, card.pictures, [](Object&, int) {});
+}
+
+const PanelVideoGetRole::Card* PanelVideoGetRole::NextCard() const {
+    for (const Card& card : cards)
+        if (TargetOf(card.itemEnum) == currentLightTarget && !GameDataSave::BeHas(card.itemEnum))
+            return &card;
+    return nullptr;
+}
+
+void PanelVideoGetRole::ResetData() {
+    current = NextCard();
+    if (!current) {
+        if (actionUpdate) actionUpdate();
+        return object.Hide();
+    }
+    getNumber = LitPictures::Count(current->itemEnum);
+    // An older version of the game asked for more, or was closed with the last video.
+    if (getNumber >= current->pictures) return GrantRole();
+    object.Show();
+    for (const Card& card : cards) card.panel->SetActive(&card == current);
+    ShowLit(*current);
+    ShowHint();
+}
+
+void PanelVideoGetRole::ShowLit(const Card& card) {
+    for (int i = 0; i < card.pictures; ++i) card.lit->Child(i)->Child(0)->SetActive(i < getNumber);
+}
+
+void PanelVideoGetRole::ShowHint() {
+    textHint->text = "还差" + std::to_string(current->pictures - getNumber) + "次";
+}
+
+void PanelVideoGetRole::BtnGet() {
+    if (!current) return;
+    const Ref<PanelVideoGetRole> panel = *this;
+    const RewardEntry picture{RewardEntry::lightsPicture, ItemID::GetItemID(current->itemEnum), 1};
+    ADManager::instance->SetControlWatchVideo(
+        WatchVideoType::点亮角色, ADSite::点亮角色恐龙, false,
+        [panel] {
+            if (panel) panel->OnWatched();
+        },
+        false, picture.Write());
+}
+
+void PanelVideoGetRole::OnWatched() {
+    LitPictures::Add(current->itemEnum);
+    getNumber = LitPictures::Count(current->itemEnum);
+    if (getNumber >= current->pictures) return GrantRole();
+    ShowHint();
+    LightNext();
+}
+
+void PanelVideoGetRole::LightNext() {
+    const Ref<Object> picture = current->lit->Child(getNumber - 1)->Child(0);
+    picture->Show();
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_LotteryGet);
+    Tween::StopAll(*picture);
+    picture->SetLocalScale(Vector3::one);
+    const Vector3 large{multipleAmplification, multipleAmplification, 1};
+    const std::string missing = "再观看" + std::to_string(current->pictures - getNumber) +
+                                "次，可获得" + NameOf(current->itemEnum) + "！";
+    // Nothing covers the picture while it is large.
+    Tween::ScaleTo(picture, large, multipleTime)
+        .RealTime()
+        .Loop(2, LoopType::Yoyo)
+        .OnDone([missing] { PanelShowTips::Say(missing); });
+}
+
+void PanelVideoGetRole::GrantRole() {
+    GameDataSave::BuyRole(current->itemEnum);
+    PanelShowTips::Say("观看成功，免费获得" + NameOf(current->itemEnum) + "！");
+    if (actionUpdate) actionUpdate();
+    ResetData();
+}
