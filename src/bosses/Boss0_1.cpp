@@ -7,6 +7,7 @@
 #include "ui/hud/GamePanel.h"
 #include "ui/hud/SkillBtn.h"
 #include "ui/teach/PanelTeach.h"
+#include "ui/teach/PanelTryUseRole.h"
 
 BIND(Boss0_1, LandBoss) {
     FIELDS(BigDaoDanTF, BigDaoDanTip, DurnoFaile);
@@ -19,12 +20,12 @@ BIND(AttackBoss0_1, BossAttack) {}
 namespace {
 constexpr int missileAttack = 3;
 constexpr float arenaDepth = 10;
-constexpr float rageBeforeDeath = 1;    // seconds
-constexpr float shareForLesson = 0.2f;  // of its HP
+constexpr float rageBeforeDeath = 1;                          // seconds
+constexpr float shareForLesson = 0.2f, shareForHelp = 0.85f;  // of its HP
 }  // namespace
 
 void Boss0_1::SubOnEnable() {
-    IsTeachSkill = false;
+    IsTeachSkill = IsUseRobotTank = false;
     LandBoss::SubOnEnable();
     SetActive(BigDaoDanTF, true);
     FrameFight();
@@ -68,11 +69,16 @@ void AttackBoss0_1::OnLeave() {
     if (target) SetActive(Own().BigDaoDanTF, true);
 }
 
-// In the first level the player has not used a skill yet; the last part of this fight asks for one.
+// In the first level the golden driver comes to help, and the player, who has not used a skill yet,
+// needs one for the last part of this fight.
 void Boss0_1::SetTeach() {
     const Data& data = *Data::self;
-    if (IsTeachSkill || data.isDirectStart || data.endlessMode || data.selectChapterI != 0) return;
-    if (curHp > maxHp * shareForLesson) return;
-    IsTeachSkill = true;
-    PanelTeach::OpenPanel(TeachEnum::Teach_Skill, GamePanel::self->skillBtn, data.selectChapterI);
+    if (data.isDirectStart || data.endlessMode || data.selectChapterI != 0 || isDead) return;
+    constexpr int goldenDriver = 5;
+    const float left = static_cast<float>(curHp) / static_cast<float>(maxHp);
+    if (left <= shareForHelp && !std::exchange(IsUseRobotTank, true))
+        PanelTryUseRole::OpenPanel(RoleType::T_Sheep, goldenDriver, false);
+    if (left <= shareForLesson && !IsTeachSkill)
+        IsTeachSkill = PanelTeach::OpenPanel(TeachEnum::Teach_Skill, GamePanel::self->skillBtn,
+                                             data.selectChapterI);
 }

@@ -21,7 +21,8 @@ class Boss0_1 : public LandBoss {
   private:
     void SetTeach();
 
-    bool IsTeachSkill = false;  // already, in this fight
+    // Already, in this fight.
+    bool IsTeachSkill = false, IsUseRobotTank = false;
 };
 
 class EnterBoss0_1 : public BossEnter {

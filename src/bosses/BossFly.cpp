@@ -15,10 +15,12 @@
 #include "ui/hud/SkillBtn.h"
 #include "ui/teach/PanelStoryDialog.h"
 #include "ui/teach/PanelTeach.h"
+#include "ui/teach/PanelTryUseRole.h"
 #include "world/FlyShootModel.h"
 
 BIND(BossFly, SkyBoss) {
-    FIELDS(MoveToSkyOnHp, BossCamera, bossEscapeCamera, ArmTFs, LegTFs, WheelTFs, FaceTextures);
+    FIELDS(tryPlanePercent, MoveToSkyOnHp, BossCamera, bossEscapeCamera, ArmTFs, LegTFs, WheelTFs,
+           FaceTextures);
     FIELDS(SkyGasAniObj, EscapeEffectTF, AttackBackThrowAni, GasAudioClip, gasEvent);
     FIELDS(DeadMoveDistance, DeadMoveTime, beProvacation);
     CALL(SetBossFlyInSky);
@@ -34,7 +36,7 @@ void BossFly::OnCreate() {
 void BossFly::OnInit() {
     SkyBoss::OnInit();
     myRigidbody->useGravity = true;
-    beProvacation = IsTeachSkill = false;
+    beProvacation = IsTeachSkill = isUseRobotPlane = false;
     HideArmAndLeg(true);
     SetActive(SkyGasAniObj, false);
     SetActive(EscapeEffectTF, false);
@@ -143,13 +145,17 @@ void BossFly::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType 
 void BossFly::TeachSkill() {
     constexpr int firstChapterWithIt = 2;
     const Data& data = *Data::self;
-    if (IsTeachSkill || 2 * curHp > maxHp || data.endlessMode || !GamePanel::self ||
+    if (data.isDirectStart || data.endlessMode || !GamePanel::self ||
         data.selectChapterI != firstChapterWithIt)
         return;
-    IsTeachSkill = true;
-    PanelTeach::OpenPanel(TeachEnum::Teach_FlyModelSkill,
-                          GamePanel::self->flyShootPanel->Get<FlyRunPanel>()->skillBtn,
-                          data.selectChapterI);
+    const float left = static_cast<float>(curHp) / static_cast<float>(maxHp);
+    if (data.curCarI != carThatLeaps && left <= tryPlanePercent &&
+        !std::exchange(isUseRobotPlane, true))
+        PanelTryUseRole::OpenPanel(RoleType::T_Car, carThatTurnsIntoRobot, false);
+    if (left <= 0.5f && !IsTeachSkill)
+        IsTeachSkill = PanelTeach::OpenPanel(
+            TeachEnum::Teach_FlyModelSkill,
+            GamePanel::self->flyShootPanel->Get<FlyRunPanel>()->skillBtn, data.selectChapterI);
 }
 
 // However hard the blow was.

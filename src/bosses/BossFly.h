@@ -30,8 +30,9 @@ class BossFly : public SkyBoss {
     void OnDispose() override;
     void UpdateLogic() override;
 
-    float MoveToSkyOnHp = 0.5f;  // the share of its HP below which it leaves the road
-    Ref<Object> BossCamera;      // films its arrival
+    float tryPlanePercent = 0.8f;  // of its HP, in the sky: there the robot car is offered
+    float MoveToSkyOnHp = 0.5f;    // the share of its HP below which it leaves the road
+    Ref<Object> BossCamera;        // films its arrival
     List<Ref<Object>> ArmTFs, LegTFs, WheelTFs;
     List<Ref<Object>> FaceTextures;
     Ref<Object> bossEscapeCamera;  // the template of the one that films its escape
@@ -43,7 +44,8 @@ class BossFly : public SkyBoss {
 
     Ref<Animator> bossEscapeCameraAni;  // while it films
     bool beProvacation = false;         // it is about to leave the road
-    bool IsTeachSkill = false;          // the craft's skill has been shown
+    // The craft's skill has been shown, the robot car offered.
+    bool IsTeachSkill = false, isUseRobotPlane = false;
 
   private:
     void SetFace();

@@ -160,7 +160,10 @@ void HappyBossFly::OnBegin() {
 }
 
 void HappyBossFly::OnClipEnd() {
-    if (SkyBoss::IsInSkillLesson()) return target->SetState(SkyMove);
+    if (SkyBoss::IsInSkillLesson()) {
+        target->SetState(SkyMove);
+        return Own().GoOn();
+    }
     target->curStartI = target->curHappyI;
     target->SetState(AttackStart);
 }

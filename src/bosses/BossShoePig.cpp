@@ -14,12 +14,14 @@
 #include "ui/hud/RoleFaceAni.h"
 #include "ui/hud/SkillBtn.h"
 #include "ui/teach/PanelTeach.h"
+#include "ui/teach/PanelTryUseRole.h"
 #include "world/CameraMgr.h"
 
 BIND(BossShoePig, LandBoss) {
     FIELDS(carAni, gunAni, RedBodyTF, specialAttack1Time, specialAttack1Interval);
     FIELDS(specialAttack2Min, specialAttack2Max, specialAttack2Interval, provocationDelay);
-    FIELDS(escapeSpeed, deadEffect, telescopeObj, matongsaiObj, escapeAudio, roleAC, beSkillTeach);
+    FIELDS(escapeSpeed, deadEffect, telescopeObj, matongsaiObj, escapeAudio, roleAC, beTryRateHp,
+           beSkillTeach);
 }
 BIND(WalkBossShoePig, EnemyState) {
     FIELDS(telescopeShowTM, telescopeCloseTM, bossEndPosOfView);
@@ -43,7 +45,7 @@ int BossShoePig::HpOfOneBar() const {
 }
 
 void BossShoePig::SubOnEnable() {
-    IsTeachSkill = false;
+    IsTeachSkill = IsUseRobotTank = false;
     carAni->object.Show();
     threePigMgr = Get<ThreePigMgr>();
     SetActive(telescopeObj, false);
@@ -166,11 +168,16 @@ void BossShoePig::SetOverEscape() {
 // In the first level the player has not used a skill yet; the last part of this fight asks for one.
 void BossShoePig::SetTeach() {
     const Data& data = *Data::self;
-    if (IsTeachSkill || data.isDirectStart || data.endlessMode || data.selectChapterI != 0) return;
+    if (data.isDirectStart || data.endlessMode || data.selectChapterI != 0) return;
     if (!data.CurPlayer || data.CurPlayer->isDead) return;
-    if (static_cast<float>(curHp) > static_cast<float>(maxHp) * beSkillTeach) return;
-    IsTeachSkill = true;
-    PanelTeach::OpenPanel(TeachEnum::Teach_Skill, GamePanel::self->skillBtn, data.selectChapterI);
+    constexpr int goldenDriver = 5;
+    const float left = static_cast<float>(curHp) / static_cast<float>(maxHp);
+    if (data.curPlayerI != goldenDriver && left <= beTryRateHp &&
+        !std::exchange(IsUseRobotTank, true))
+        PanelTryUseRole::OpenPanel(RoleType::T_Car, carThatTurnsIntoRobot, false);
+    if (left <= beSkillTeach && !IsTeachSkill)
+        IsTeachSkill = PanelTeach::OpenPanel(TeachEnum::Teach_Skill, GamePanel::self->skillBtn,
+                                             data.selectChapterI);
 }
 
 void WalkBossShoePig::OnEnter() {

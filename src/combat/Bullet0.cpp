@@ -70,7 +70,8 @@ void Bullet0::RollAttack() {
     };
     switch (selfType) {
         case SelfType::Player:
-            rollByLevel(RoleType::T_Sheep, data.curPlayerI, data.PlayerPropertys[data.curPlayerI]);
+            rollByLevel(RoleType::T_Sheep, data.curPlayerI,
+                        data.PlayerPropertys[data.CurPlayer->DriverI()]);
             break;
         case SelfType::Car:
             rollByLevel(RoleType::T_Car, data.curCarI, data.CarPropertys[data.curCarI]);

@@ -46,7 +46,7 @@ void FireBullet::OnFrame() {
 void FireBullet::Burn() const {
     const Data& data = *Data::self;
     Player& hero = *data.CurPlayer;
-    const Data::PlayerProperty& row = data.PlayerPropertys[data.curPlayerI];
+    const Data::PlayerProperty& row = data.PlayerPropertys[hero.DriverI()];
     const auto base = static_cast<float>(hero.curAttackVal);
     const int attack = static_cast<int>(
         Random::game.Between(row.MinDamagePercent * base, row.MaxDamagePercent * base));

@@ -36,7 +36,7 @@ void FlyBullet::RollAttack() {
         const Ref<Player> hero = data.CurPlayer;
         if (!hero) return;
         const Data::PlayerProperty& row = selfType == SelfType::Player
-                                              ? data.PlayerPropertys[data.curPlayerI]
+                                              ? data.PlayerPropertys[hero->DriverI()]
                                               : data.CarPropertys[data.curCarI];
         const auto base = static_cast<float>(hero->curAttackVal);
         curAttack = static_cast<int>(

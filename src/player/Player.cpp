@@ -226,6 +226,13 @@ void Player::SetRotation(bool IsRight) {
     MyTFBody->SetLocalScale(MyTFBody->LocalScale() * Vector3{-1, 1, 1});
 }
 
+int Player::DriverI() const {
+    constexpr int places[] = {0, 2, 4, 1, 3, 5};  // by RoleName
+    const Ref<Driver> who = driver ? driver : Get<Driver>();
+    const int name = who ? static_cast<int>(who->_roleName) : 0;
+    return name > 0 ? places[name - 1] : Data::self->curPlayerI;
+}
+
 void Player::SetDriverObj(Ref<Object> seated) {
     mDriverObj = seated;
     if (!seated) return;

@@ -88,6 +88,7 @@ class Player : public Biont {
     void SetControlMove(bool isDown, bool isRight);
     void SetControlAttack(bool isDown);
     bool SetControlSkill(int i);  // true when the skill was asked for
+    bool CanUseSkill() const;
     void SetControlSpecialAttack();
     void SetAddAnger();  // for one hit landed
     bool CheckCanMove();
@@ -110,6 +111,7 @@ class Player : public Biont {
     // By its own state, an enemy's grip, or whoever has a hold on the steering.
     bool IsDisControl() const;
     Ref<Object> driverObj() const { return mDriverObj; }
+    int DriverI() const;  // who drives: the chosen one, or a guest
     void SetDriverObj(Ref<Object> seated);
     void SeatDriver(Ref<Object> seat);  // moves the one it has
     bool isOnPlane() const { return mIsOnPlane; }
@@ -233,6 +235,9 @@ class Player : public Biont {
     void StopEngineSound();
 
     bool IsPassing(StateEnum next) const;
+    StateEnum SkillStart() const {
+        return IsHaveSkillAnima ? StateEnum::SkillPre : StateEnum::Skill;
+    }
     void SetShowSkillMove(bool IsUp);
     Sequence WinWhenSkillIsOver();
 

@@ -39,10 +39,8 @@ void Player::SetCheckKeyboard() {
     const bool isLeft = Input::IsHeld("A");
     isKeyBoardControl = isLeft || Input::IsHeld("D");
     if (isKeyBoardControl) SetControlMove(true, !isLeft);
-    if (Input::IsHeld("J"))
-        SetControlAttack(true);
-    else if (Data::self->isDirectStart)
-        SetControlAttack(false);
+    // Elsewhere the HUD knows whether its button may be used.
+    if (Data::self->isDirectStart) SetControlAttack(Input::IsHeld("J"));
     if (Input::IsPressed("Space") && (Data::self->isDirectStart || curAngry >= maxAngry)) {
         SoundEffectMgr::self->SetPlayEffectAC(speciualAttackAC);
         SetState(StateEnum::SpecialAttack);
@@ -117,15 +115,20 @@ void Player::SetControlAttack(bool isDown) {
     isAttack = isDown && !IsDisControl() && !data.isGameOver && !data.isGameWin && isComeEnd;
 }
 
-bool Player::SetControlSkill(int) {
-    Data& data = *Data::self;
+bool Player::CanUseSkill() const {
+    const Data& data = *Data::self;
     if (data.IsPlayerInSkill || IsDisControl() || curStateType == StateEnum::Skill ||
         data.isGameWin || data.isGameOver)
         return false;
     const bool isBusy =
         curStateType == StateEnum::SpecialAttack || curStateType == StateEnum::HardHurt;
-    if (isBusy && !PanelTeach::IsOnSkillStep()) return false;
-    const StateEnum start = IsHaveSkillAnima ? StateEnum::SkillPre : StateEnum::Skill;
+    return (!isBusy || PanelTeach::IsOnSkillStep()) && IsPassing(SkillStart());
+}
+
+bool Player::SetControlSkill(int) {
+    if (!CanUseSkill()) return false;
+    Data& data = *Data::self;
+    const StateEnum start = SkillStart();
     SetState(start);
     // A skill that was refused would never end.
     data.IsPlayerInSkill = curStateType == start;

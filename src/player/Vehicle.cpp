@@ -43,8 +43,15 @@ void Vehicle::SetInitAttribute() {
     if (IsChosen())
         curHp =
             saved > 0 ? saved : static_cast<int>(static_cast<float>(maxHp) * temporaryHpMutiple);
-    curAttackVal = data.GetPlayerProperty().Attack + row.GetDamage(level);
+    curAttackVal = DriverAttack() + row.GetDamage(level);
     maxAngry = row.MaxAngry;
+}
+
+// A guest fights as well as the chosen driver has learnt to.
+int Vehicle::DriverAttack() const {
+    const Data& data = *Data::self;
+    const int level = GameDataSave::GetLevel(RoleType::T_Sheep, data.curPlayerI);
+    return data.PlayerPropertys[DriverI()].GetDamage(level);
 }
 
 bool Vehicle::IsChosen() const {

@@ -16,6 +16,7 @@ class Vehicle : public Player {
     void SetKinematicFalse();
     void SelfDestory();
     bool IsChosen() const;  // in the garage, and not found on the road
+    int DriverAttack() const;
 
     void SetInitAttribute() override;
     void SetState(StateEnum stateEnum) override;

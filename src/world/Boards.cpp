@@ -9,6 +9,7 @@
 #include "player/RabbitMgr.h"
 #include "player/Vehicle.h"
 #include "ui/hud/GamePanel.h"
+#include "ui/teach/PanelTryUseRole.h"
 #include "world/GetOffCar.h"
 #include "world/Spring.h"
 #include "world/SpringPath.h"
@@ -36,7 +37,10 @@ bool UpBoard::IsOnlyForOthers() const {
 
 void UpBoard::BeforeBoard() {
     Player& hero = *Data::self->CurPlayer;
-    if (IsOnlyForOthers()) return playerTank->object.Hide();
+    if (IsOnlyForOthers()) {
+        playerTank->object.Hide();
+        return PanelTryUseRole::OpenPanel(RoleType::T_Car, carThatTurnsIntoRobot, true);
+    }
     const bool isDriving = hero.curType == RoleType::T_Car;
     moveObj = isDriving ? hero.driverObj() : Ref<Object>(hero.object);
     // Nobody will be there to end its skill, or one that the player asks for meanwhile.

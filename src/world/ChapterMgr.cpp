@@ -253,9 +253,12 @@ void ChapterMgr::SwitchPlayer(int id) {
     const Ref<Object> driver = data.CreatModel(id, place, RoleType::T_Sheep, false);
     if (!driver) return;
     if (isDriving) {
+        Vehicle& car = *hero->Get<Vehicle>();
+        const int attack = car.DriverAttack();
         hero->driverObj()->Destroy();
-        Seat(*hero->Get<Vehicle>(), *driver);
+        Seat(car, *driver);
         hero->driver->SetOn(true);
+        car.curAttackVal += car.DriverAttack() - attack;
     } else {
         driver->SetPose(place, hero->object.Rotation());
         const Ref<Player> successor = driver->Get<Player>();

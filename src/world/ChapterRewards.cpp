@@ -3,6 +3,7 @@
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "ui/hud/GamePanel.h"
+#include "ui/hud/TopTaskShow.h"
 #include "ui/teach/PanelTeach.h"
 #include "world/ChapterMgr.h"
 
@@ -22,7 +23,8 @@ void ChapterMgr::SetEnemyComboNum() {
     constexpr int killsBeforeTargetBoard = 4;
     if (data.selectChapterI == 0 && !data.endlessMode &&
         CurResucedEnemyNum == killsBeforeTargetBoard)
-        PanelTeach::OpenPanel(TeachEnum::第一关目标牌前, nullptr, 0);
+        PanelTeach::OpenPanel(TeachEnum::第一关目标牌前,
+                              GamePanel::self->taskTopShow->Get<TopTaskShow>(), 0);
     // Too late for the combo that is about to end, and no beginning of a new one.
     if (tempEnemyComboTm <= 0 && CurEnemyComboNum != 0) return;
     tempEnemyComboTm = ComboEnemyConfigues.ComboEnemyIntervalTm;

@@ -66,7 +66,10 @@ void HappyVirus::OnBegin() {
 
 void HappyVirus::OnClipEnd() {
     constexpr int worstAttack = 2;
-    if (SkyBoss::IsInSkillLesson()) return target->SetState(SkyMove);
+    if (SkyBoss::IsInSkillLesson()) {
+        target->SetState(SkyMove);
+        return target->Get<SkyBoss>()->GoOn();
+    }
     target->curAttackI = worstAttack;
     target->SetState(Attack);
 }

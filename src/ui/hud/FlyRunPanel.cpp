@@ -2,25 +2,26 @@
 
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
+#include "core/TimeScale.h"
 #include "engine/Input.h"
 #include "engine/screens/Image.h"
 #include "player/FollowC.h"
 #include "ui/PlaysOnce.h"
 #include "ui/float/SpriterNumberMgr.h"
 #include "ui/hud/SkillBtn.h"
+#include "ui/teach/PanelTeach.h"
 #include "world/ChapterMgr.h"
 #include "world/FlyShootModel.h"
 
 BIND(FlyRunPanel, Component) {
     FIELDS(flyStart, flyBossComeWarn, flyStartAni, flyBossComeWarnAni, bossFace);
-    FIELDS(steerTip, skillBtn, distance, distanceNum);
+    FIELDS(skillBtn, distance, distanceNum);
     CALL(UseSkill);
 }
 
 void FlyRunPanel::OnShow() {
     flyStart->Hide();
     flyBossComeWarn->Hide();
-    SetActive(steerTip, true);
     SetActive(distance, ChapterMgr::self->CurChapterType() == ChapterTargetType::FlyDistance);
     if (skillBtn) skillBtn->curSkillCD = 0;
 }
@@ -28,18 +29,23 @@ void FlyRunPanel::OnShow() {
 void FlyRunPanel::OnFrame() {
     if (flyStart->IsActive() && HasPlayed(flyStartAni)) flyStart->Hide();
     if (flyBossComeWarn->IsActive() && HasPlayed(flyBossComeWarnAni)) flyBossComeWarn->Hide();
-    const Ref<FollowC> craft = FollowC::self;
-    if (craft && craft->curFlyMoveSpeed > craft->flyMoveSpeed) SetActive(steerTip, false);
     if (distanceNum && FlyShootModel::self) distanceNum->setNumber(FlyShootModel::self->showDis);
-    if (Input::IsPressed("K")) UseSkill();
+    // Like a thumb, the key doesn't reach the button below a pause.
+    const bool isReached =
+        !TimeScale::GetCurIsPause() || PanelTeach::IsOn(TeachEnum::Teach_FlyModelSkill);
+    if (Input::IsPressed("K") && isReached) UseSkill();
+}
+
+bool FlyRunPanel::CanUseSkill() const {
+    return FollowC::self && !FollowC::self->isDead && !Data::self->BeBtnDisable() &&
+           skillBtn->CanUseSkill();
 }
 
 void FlyRunPanel::UseSkill() {
-    if (!FollowC::self || FollowC::self->isDead || Data::self->BeBtnDisable() ||
-        !skillBtn->CanUseSkill())
-        return;
+    if (!CanUseSkill()) return;
     FollowC::self->SetFlySkill();
     skillBtn->SetUseSkill();
+    if (PanelTeach::self) PanelTeach::self->SetEndTeach(TeachEnum::Teach_FlyModelSkill);
 }
 
 void FlyRunPanel::SetShowBossComeWarn(const std::string& picture) {

@@ -1,4 +1,4 @@
-// The HUD of the plane stage: how to steer, the craft's skill, the distance where that counts, and
+// The HUD of the plane stage: the craft's skill, the distance where that counts, and
 // the cards for its start and the coming of its boss.
 #pragma once
 
@@ -14,6 +14,7 @@ class FlyRunPanel : public Component {
   public:
     void SetShowFlyStart() { flyStart->Show(); }
     void SetShowBossComeWarn(const std::string& picture);
+    bool CanUseSkill() const;
     void UseSkill();
     void OnShow() override;
     void OnFrame() override;
@@ -21,7 +22,6 @@ class FlyRunPanel : public Component {
     Ref<Object> flyStart, flyBossComeWarn;
     Ref<Animator> flyStartAni, flyBossComeWarnAni;
     Ref<Image> bossFace;
-    Ref<Object> steerTip;  // until the craft follows a finger
     Ref<SkillBtn> skillBtn;
     Ref<Object> distance;
     Ref<SpriteNumber> distanceNum;

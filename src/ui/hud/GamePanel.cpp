@@ -169,7 +169,7 @@ void GamePanel::OnFrame() {
         PassInput();
         PassAttack();
     }
-    CheckSkillKey();
+    CheckKeys();
     if (!data.isGameWin && !data.isGameOver) data.passGameUseTime += Clock::deltaTime;
     CheckFreeTeach();
     CheckSkillButton();
@@ -197,15 +197,21 @@ void GamePanel::PassAttack() {
         tempAttackBtnCD -= Clock::deltaTime;
         return;
     }
-    Data::self->CurPlayer->SetControlAttack(isAttackBtnDown || Input::IsHeld("J"));
+    const bool isKeyHeld = Input::IsHeld("J") && IsReached(TeachEnum::Teach_Attack);
+    Data::self->CurPlayer->SetControlAttack(isAttackBtnDown || isKeyHeld);
     tempAttackBtnCD = attackBtnCD;
 }
 
-// Like a thumb, the key reaches the button neither before its lesson nor below a pause.
-void GamePanel::CheckSkillKey() {
-    if (!Input::IsPressed("K") || Data::self->beFlyModel) return;
-    const bool isReached = IsTaught(TeachEnum::Teach_Skill) && !TimeScale::GetCurIsPause();
-    if (isReached || PanelTeach::IsOnSkillStep()) SetReleaseSkills(0);
+// Like a thumb, a key reaches its button neither before its lesson nor below a pause.
+bool GamePanel::IsReached(TeachEnum control) {
+    return PanelTeach::IsOn(control) || (IsTaught(control) && !TimeScale::GetCurIsPause());
+}
+
+void GamePanel::CheckKeys() {
+    if (Data::self->beFlyModel) return;
+    if (Input::IsPressed("K") && IsReached(TeachEnum::Teach_Skill)) SetReleaseSkills(0);
+    if (Input::IsPressed("J") && PanelTeach::self)
+        PanelTeach::self->SetEndTeach(TeachEnum::Teach_Attack);
 }
 
 void GamePanel::CheckFreeTeach() {
@@ -263,6 +269,11 @@ void GamePanel::GetSkillCD(bool beInit) {
     const int car = isDriving ? hero->id : Data::self->curCarI;
     const float cooldown = Data::self->CarPropertys[car].SkillPropertys[0].SkillCD;
     skillBtn->SetSkillInit(car, std::max(cooldown, minSkillCD));
+}
+
+bool GamePanel::CanUseSkill() const {
+    return IsDriving() && skillBtn->CanUseSkill() && !Data::self->BeBtnDisable() &&
+           Data::self->CurPlayer->CanUseSkill();
 }
 
 void GamePanel::SetReleaseSkills(int i) {

@@ -39,6 +39,7 @@ class GamePanel : public Panel<GamePanel> {
     void AttackBtnDown();
     void AttackBtnUp() { isAttackBtnDown = false; }
     void SetReleaseSkills(int i);
+    bool CanUseSkill() const;
     void SetUseMember(int index);  // calls a member of the squad
     void SetJoySticMove();         // lets go of the pad
     void setWeapon() { weaponI = (weaponI + 1) % 5; }
@@ -96,13 +97,14 @@ class GamePanel : public Panel<GamePanel> {
 
   private:
     static bool IsTaught(TeachEnum control);
+    static bool IsReached(TeachEnum control);
     void ResetRun();
     void ResetParts();
     void ShowControls();
     void CheckIntroOver();
     void PassInput();
     void PassAttack();
-    void CheckSkillKey();
+    void CheckKeys();
     void CheckFreeTeach();
     void CheckTurnHint();
     void ShowFinger(const Ref<Object>& arrow, TeachFingerDic way);

@@ -94,14 +94,14 @@ void HeadTopDialog::OnLateFrame() {
 void HeadIma::OnShow() {
     curHpIma->fillAmount = 1;
     curAngleIma->fillAmount = 0;
-    const int driver = Data::self->curPlayerI;
-    if (!headSprite.IsEmpty())
-        headIma->picture = headSprite[driver < headSprite.Count() ? driver : 0];
 }
 
 void HeadIma::OnFrame() {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (!hero || hero->maxHp <= 0) return;
+    const int driver = hero->DriverI();
+    if (!headSprite.IsEmpty())
+        headIma->picture = headSprite[driver < headSprite.Count() ? driver : 0];
     // Above the clouds it is the pet that must not fall.
     const Ref<Biont> who = Data::self->beFlyModel ? Ref<Biont>(FollowC::self) : hero;
     if (who) curHpIma->fillAmount = static_cast<float>(who->curHp) / static_cast<float>(who->maxHp);

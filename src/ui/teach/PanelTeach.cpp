@@ -1,26 +1,259 @@
 #include "ui/teach/PanelTeach.h"
 
+#include "core/Data.h"
+#include "core/SoundEffectMgr.h"
+#include "engine/Clock.h"
+#include "engine/Input.h"
+#include "engine/screens/Rect.h"
+#include "engine/screens/Text.h"
+#include "platform/InitSet.h"
+#include "player/Player.h"
+#include "ui/DoUIAni.h"
+#include "ui/hud/FlyRunPanel.h"
+#include "ui/hud/GamePanel.h"
+#include "ui/hud/MemberUseControl.h"
+#include "ui/hud/SkillBtn.h"
+#include "ui/teach/PanelStoryDialog.h"
+#include "ui/teach/PanelTryUseRole.h"
+#include "ui/teach/TeachMgr.h"
+#include "world/FlyShootModel.h"
+
 BIND(PanelTeach, PanelBase) {
+    FIELDS(teachP, teachParent, btnTeackTF);
+    FIELDS(teachDialogLeft, teachWordLeftTX, teachDialogRight, teachWordRightTX);
     FIELDS(teachFingerTX, teachFinger, teachLightTF);
+    FIELDS(teachEnum, beClickDelay);
+    CALL(BtnTeach);
+    CALL(IsTeaching);
+}
+BIND(TeachDrag, PointerHandler) {}
+
+namespace {
+constexpr float ringOfPart = 84;  // around a part of a control, or what another screen points at
+
+// Lessons of a level end with it; the others belong to the menus.
+bool IsOfLevel(TeachEnum step) {
+    using enum TeachEnum;
+    constexpr TeachEnum steps[] = {Teach_Move,
+                                   Teach_Attack,
+                                   Teach_Skill,
+                                   Teach_FlyModelSkill,
+                                   Teach_FlyModelMove,
+                                   Teach_FlyMoveWord,
+                                   召唤伙伴,
+                                   第一关目标牌前,
+                                   试用前};
+    return std::count(std::begin(steps), std::end(steps), step) > 0;
 }
 
-bool PanelTeach::OpenPanel(TeachEnum, const Ref<Component>&, int) {
-    return false;
+// A paused game whose only button refuses would have no way on.
+bool CanDo(TeachEnum step) {
+    if (step == TeachEnum::Teach_Skill) return GamePanel::self->CanUseSkill();
+    if (step == TeachEnum::Teach_FlyModelSkill)
+        return GamePanel::self->flyShootPanel->Get<FlyRunPanel>()->CanUseSkill();
+    return true;
+}
+}  // namespace
+
+bool PanelTeach::OpenPanel(TeachEnum step, const Ref<Component>& button, int chapterI) {
+    if (Data::self->isDirectStart) return false;
+    return GetPanel()->SetTeachEnum(step, chapterI, button ? Ref<Object>(button->object) : nullptr);
 }
 
 Ref<PanelTeach> PanelTeach::GetPanel() {
-    Fetch("PanelTeach", 1);
+    if (!self) Fetch(panelName, 1);
     return self;
+}
+
+bool PanelTeach::SetTeachEnum(TeachEnum step, int chapterI, const Ref<Object>& button) {
+    if (InitSet::self->beCancleTeach) {
+        if (step == TeachEnum::Teach_Move) GamePanel::self->setStartTaskAni();
+        return false;
+    }
+    const TeachControl* const lesson = TeachMgr::CheckTeach(step, chapterI + 1);
+    if (!lesson || !CanDo(step)) return false;
+    if (IsTeaching() && teachEnum != step) HideStep();
+    PutBack();  // where the same lesson is opened once more
+    Prepare(step);
+    teachEnum = step;
+    object.Show();
+    teachP->Show();
+    pause.Set(lesson->beStopTime);
+    ShowWords(*lesson);
+    if (lesson->beTeachBtn && button) Lift(button);
+    ShowFinger(*lesson);
+    StartTime(*lesson);
+    if (lesson->bePlayAudio) SoundEffectMgr::self->SetPlayEffectAC(lesson->audioClip_teach);
+    return true;
+}
+
+void PanelTeach::Prepare(TeachEnum step) {
+    SetFreeTeach(nullptr, {}, false, TeachFingerDic::F_LeftDown);
+    if (!GamePanel::bePanelActive()) return;
+    GamePanel& hud = *GamePanel::self;
+    hud.SetJoySticMove();
+    hud.SetFreeTeachClose();
+    hud.beTeachFlySkill = step == TeachEnum::Teach_FlyModelSkill;
+    const bool isIntroOver = step == TeachEnum::Teach_Move || step == TeachEnum::召唤伙伴;
+    if (isIntroOver && hud.doUiAniMgr) hud.doUiAniMgr->SetInit(true);
+    if (step == TeachEnum::Teach_Move) hud.beTeachMove = true;
+    if (step == TeachEnum::Teach_Attack) {
+        hud.beTeachMove = false;
+        hud.attackBtn->Show();
+    }
+    if (step == TeachEnum::Teach_Skill) hud.skillBtn->object.Show();
+    if (step == TeachEnum::召唤伙伴) hud.memberUseControl->object.Show();
+}
+
+void PanelTeach::ShowWords(const TeachControl& lesson) {
+    const bool isSaid = !lesson.teachWord.empty();
+    const auto show = [&](TeachDialogEnum side, const Ref<Object>& bubble, const Ref<Text>& words) {
+        bubble->SetActive(isSaid && lesson.dialogEnum == side);
+        bubble->SetLocalPosition({lesson.dialogPos.x, lesson.dialogPos.y, 0});
+        words->text = lesson.teachWord;
+    };
+    show(TeachDialogEnum::Dialog_Nomal_Left, teachDialogLeft, teachWordLeftTX);
+    show(TeachDialogEnum::Dialog_Nomal_Right, teachDialogRight, teachWordRightTX);
+}
+
+// The ring fits what the finger points at, and the finger touches its rim. Where only a part is
+// meant, the ring keeps its own size.
+void PanelTeach::ShowFinger(const TeachControl& lesson) {
+    constexpr float ringAround = 1.28f, toRim = 0.27f;
+    const bool isWhole = lesson.fingerPos == Vector3::zero && teachBtn;
+    const float width = isWhole ? teachBtn->Get<Rect>()->Size().x : 0;
+    const float ring = isWhole ? width * ringAround : ringOfPart;
+    teachLightTF->size = {ring, ring};
+    teachLightTF->object.SetActive(lesson.beFingerLight);
+    teachFingerTX->SetActive(lesson.beTeachFinger);
+    Point(lesson.fingerDic, width * toRim);
+    if (lesson.beFingerPosByTarget && teachBtn)
+        teachFingerTX->SetLocalPosition(lesson.fingerPos + teachBtn->LocalPosition());
+    else
+        teachFingerTX->Get<Rect>()->SetAnchoredPosition({lesson.fingerPos.x, lesson.fingerPos.y});
+}
+
+// The finger comes from the other side, and stays so far away.
+void PanelTeach::Point(TeachFingerDic fingerDic, float away) {
+    const bool isRight =
+        fingerDic == TeachFingerDic::F_RightDown || fingerDic == TeachFingerDic::F_RightUp;
+    const bool isUp =
+        fingerDic == TeachFingerDic::F_LeftUp || fingerDic == TeachFingerDic::F_RightUp;
+    teachFinger->SetLocalEulerAngles({isUp ? 180.f : 0.f, isRight ? 180.f : 0.f, 0});
+    teachFinger->SetLocalPosition({isRight ? -away : away, isUp ? -away : away, 0});
+}
+
+void PanelTeach::Lift(const Ref<Object>& button) {
+    teachBtn = button;
+    teachBtnParent = button->Parent();
+    placeAtHome = 0;
+    while (teachBtnParent && teachBtnParent->Child(placeAtHome) != button) ++placeAtHome;
+    teachParent->Show();
+    button->SetParent(teachParent);
+    button->Show();
+}
+
+void PanelTeach::PutBack() {
+    if (teachBtn && teachBtnParent) {
+        teachBtn->SetParent(teachBtnParent);
+        teachBtn->SetSiblingPlace(placeAtHome);
+    }
+    teachBtn = teachBtnParent = nullptr;
+}
+
+void PanelTeach::StartTime(const TeachControl& lesson) {
+    const bool isTimed = lesson.teachLimit == TeachLimit::Limit_Time && lesson.limitTime > 0;
+    btnTeackTF->SetActive(isTimed);
+    beClickDelay = isTimed && lesson.clickDelayTime > 0;
+    if (isTimed) Run(EndLater(lesson.teachEnum, lesson.limitTime));
+    if (beClickDelay) Run(TakeTapsLater(lesson.clickDelayTime));
+}
+
+Sequence PanelTeach::EndLater(TeachEnum step, float seconds) {
+    co_await Data::self->GameDelayTime(seconds);
+    SetEndTeach(step);
+}
+
+Sequence PanelTeach::TakeTapsLater(float seconds) {
+    co_await Data::self->GameDelayTime(seconds);
+    beClickDelay = false;
+}
+
+void PanelTeach::HideStep() {
+    if (TeachMgr::self)
+        for (const TeachControl& row : TeachMgr::self->teachControl)
+            if (row.teachEnum == teachEnum) TeachMgr::setTeachTimes(teachEnum, 1);
+    PutBack();
+    pause.Set(false);
+    if (GamePanel::self) GamePanel::self->beTeachFlySkill = false;
+    teachEnum = TeachEnum::Teach_Null;
+    beClickDelay = false;
+    object.Hide();
+}
+
+void PanelTeach::SetEndTeach(TeachEnum step) {
+    if (!IsTeaching() || teachEnum != step) return;
+    HideStep();
+    GoOnAfter(step);
+}
+
+void PanelTeach::GoOnAfter(TeachEnum step) {
+    const auto startFlight = [] {
+        if (FlyShootModel::self) FlyShootModel::self->StartFlight();
+    };
+    switch (step) {
+        case TeachEnum::Teach_FlyModelMove:
+            if (!PanelStoryDialog::OpenPanel(Data::self->selectChapterI,
+                                             DialogPath::Path_FlyMoveTeach))
+                startFlight();
+            break;
+        case TeachEnum::Teach_FlyMoveWord:
+            startFlight();
+            break;
+        case TeachEnum::第一关目标牌前:
+            GamePanel::self->setStartTaskAni();
+            break;
+        case TeachEnum::试用前:
+            PanelTryUseRole::OpenPanel(RoleType::T_Car, carThatTurnsIntoRobot, false);
+            break;
+        default:
+            break;
+    }
+}
+
+void PanelTeach::OnFrame() {
+    if (!IsTeaching()) return;
+    const Data& data = *Data::self;
+    const bool isLevelOver =
+        !GamePanel::bePanelActive() || data.isGameWin || data.isGameOver || !data.IsHeroStanding();
+    if (IsOfLevel(teachEnum) && isLevelOver) return HideStep();
+    // The key is the pad's.
+    if (const bool isHeld = Input::IsHeld("D"); isHeld != isKeyHeld)
+        SetPointTeachBtn(isKeyHeld = isHeld, TeachEnum::Teach_Move);
+}
+
+void PanelTeach::SetPointTeachBtn(bool bePoint, TeachEnum step) {
+    if (step != TeachEnum::Teach_Move || teachEnum != step) return;
+    teachP->SetActive(!bePoint);
+    teachFingerTX->SetActive(!bePoint);
+}
+
+void PanelTeach::BtnTeach() {
+    if (!beClickDelay && teachEnum != TeachEnum::Teach_FlyModelMove) SetEndTeach(teachEnum);
+}
+
+void PanelTeach::SetDrag() {
+    if (!beClickDelay) SetEndTeach(TeachEnum::Teach_FlyModelMove);
 }
 
 void PanelTeach::SetFreeTeach(const Ref<Object>& parent, Vector3 pos, bool show,
                               TeachFingerDic fingerDic) {
     if (show) {
-        constexpr Vector3 turns[] = {{0, 0, 0}, {0, 180, 0}, {180, 0, 0}, {180, 180, 0}};
         teachFingerTX->SetParent(parent, false);
         teachFingerTX->Show();
-        teachFinger->SetLocalEulerAngles(turns[static_cast<int>(fingerDic)]);
-        SetActive(teachLightTF, true);
+        Point(fingerDic, 0);
+        teachLightTF->size = {ringOfPart, ringOfPart};
+        teachLightTF->object.Show();
     } else if (!teachFingerTX->IsBelow(object)) {
         teachFingerTX->SetParent(object, false);
     } else {

@@ -1,44 +1,75 @@
-// Points at the control that a step of the tutorial teaches. Other screens may borrow its finger.
+// Shows one lesson at a time: a few words, a finger, and above a shade the one control that it is
+// about. Who teaches opens the lesson and ends it. Other screens may borrow its finger.
 #pragma once
 
+#include "core/TimeScale.h"
+#include "engine/Sequence.h"
+#include "engine/screens/Pointer.h"
 #include "ui/PanelBase.h"
+#include "ui/teach/TeachControl.h"
 
-enum class TeachEnum {
-    Teach_Null = 0,
-    Teach_Move = 1,
-    Teach_Attack = 2,
-    Teach_Skill = 4,
-    Teach_YSQ = 5,           // the red packet
-    Teach_Dead_UP = 6,       // after the first fall: raise who fell,
-    Teach_FreeUp = 7,        // for nothing,
-    Teach_UpLV_Back = 13,    // come back,
-    Teach_Relive_Free = 14,  // and have him mended
-    Teach_FlyModelSkill = 15,
-    Teach_FlyModelMove = 16,
-    召唤伙伴 = 19,
-    第一关目标牌前 = 20,
-};
-
-// Where the finger points.
-enum class TeachFingerDic { F_LeftDown = 0, F_RightDown = 1, F_LeftUp = 2, F_RightUp = 3 };
+class Rect;
+class Text;
 
 class PanelTeach : public Panel<PanelTeach> {
   public:
-    // True when the step opened.
+    static constexpr const char* panelName = "PanelTeach";
+
+    // True when the lesson opened: it is due, and the player can do at once what it asks for.
+    // Otherwise nothing has changed, and it may be tried again.
     static bool OpenPanel(TeachEnum teachEnum, const Ref<Component>& teachBtn, int chapterI);
     static Ref<PanelTeach> GetPanel();
     static bool IsTeaching() { return self && self->teachEnum != TeachEnum::Teach_Null; }
-    static bool IsOnSkillStep() {
-        return bePanelActive() && self->teachEnum == TeachEnum::Teach_Skill;
-    }
+    static bool IsOn(TeachEnum step) { return bePanelActive() && self->teachEnum == step; }
+    static bool IsOnSkillStep() { return IsOn(TeachEnum::Teach_Skill); }
 
-    void SetEndTeach(TeachEnum) {}
-    void SetPointTeachBtn(bool /*bePoint*/, TeachEnum) {}
+    bool SetTeachEnum(TeachEnum step, int chapterI, const Ref<Object>& button);
+    void SetEndTeach(TeachEnum step);  // and go on with what follows it
+    // While the pad is held, it is seen better without the rest.
+    void SetPointTeachBtn(bool bePoint, TeachEnum step);
     // The finger without the rest; it comes back when show is false.
     void SetFreeTeach(const Ref<Object>& parent, Vector3 pos, bool show, TeachFingerDic fingerDic);
-    void OnCreate() override { self = *this; }
+
+    // Fingers on the shade.
+    void BtnTeach();
+    void SetDrag();
+    void BtnBack() override {}
+
+    void OnFrame() override;
+
+    Ref<Object> teachP;       // the shade
+    Ref<Object> teachParent;  // holds what is taught above it
+    Ref<Object> teachDialogLeft, teachDialogRight;
+    Ref<Text> teachWordLeftTX, teachWordRightTX;
+    Ref<Object> teachFingerTX, teachFinger;  // the finger's holder, and what turns in it
+    Ref<Rect> teachLightTF;                  // a ring of light around its tip
+    Ref<Object> btnTeackTF;                  // as large as the screen, for what a tap ends
 
     TeachEnum teachEnum = TeachEnum::Teach_Null;
-    Ref<Object> teachFingerTX, teachFinger;  // the finger's holder, and what turns in it
-    Ref<Object> teachLightTF;                // a ring of light around its tip
+    bool beClickDelay = false;  // taps don't count yet
+
+  private:
+    void Prepare(TeachEnum step);
+    void ShowWords(const TeachControl& lesson);
+    void ShowFinger(const TeachControl& lesson);
+    void Point(TeachFingerDic fingerDic, float away);
+    void Lift(const Ref<Object>& button);
+    void PutBack();
+    void StartTime(const TeachControl& lesson);
+    Sequence EndLater(TeachEnum step, float seconds);
+    Sequence TakeTapsLater(float seconds);
+    void HideStep();
+    static void GoOnAfter(TeachEnum step);
+
+    Ref<Object> teachBtn, teachBtnParent;  // what is lifted, and its home
+    int placeAtHome = 0;
+    bool isKeyHeld = false;
+    Pause pause;
+};
+
+// On the lesson's root, for what a drag ends.
+class TeachDrag : public PointerHandler {
+  public:
+    void OnDrag(const Pointer&) override { PanelTeach::self->SetDrag(); }
+    void OnEndDrag(const Pointer&) override { PanelTeach::self->SetDrag(); }
 };

@@ -1,16 +1,27 @@
-// Which steps of the tutorial have been shown, and how often.
+// Which lessons there are, and how often each has been shown on this device.
 #pragma once
 
+#include <array>
+
+#include "engine/Component.h"
 #include "engine/List.h"
+#include "ui/teach/TeachControl.h"
 
-enum class TeachEnum;
-
-class TeachMgr {
+class TeachMgr : public Component {
   public:
+    static Ref<TeachMgr> self;
+    static constexpr int forGood = -2;  // a count: never again
+
+    // The lesson that is due in this chapter (from 1); null: none.
+    static const TeachControl* CheckTeach(TeachEnum teachEnum, int chapterNo);
+    static bool CheckTeachOver(TeachEnum teachEnum);
+    static int getTeachTimes(TeachEnum teachEnum);
+    static void setTeachTimes(TeachEnum teachEnum, int n);  // n more, or forGood
+
     static void GetTeachItemTimes();
     static void SaveTeachItemTimes();
-    static void setTeachTimes(TeachEnum teachEnum, int times);  // so many more; -2: for good
-    static bool CheckTeachOver(TeachEnum teachEnum);
+    void OnCreate() override;
 
-    static inline List<int> teachTimes;  // by step
+    List<TeachControl> teachControl;
+    static inline std::array<int, 25> saveTeachItemTimes{};  // by lesson
 };
