@@ -45,6 +45,7 @@ BIND(Player, Biont) {
     FIELDS(isComeEnd, isAttract);
     FIELDS(curAttackVal, curAngry, curMoveSpeed, curShieldBuffTime, curStunTime);
     CALL(IsDisControl);
+    CALL(DriverI);
     CALL(SetShieldBuff);
     CALL(SetAddCoin);
     CALL(SetTryAudioClip);

@@ -116,47 +116,58 @@ void PanelTeach::ShowWords(const TeachControl& lesson) {
     show(TeachDialogEnum::Dialog_Nomal_Right, teachDialogRight, teachWordRightTX);
 }
 
-// The ring fits what the finger points at, and the finger touches its rim. Where only a part is
-// meant, the ring keeps its own size.
+// The finger touches the rim of what it points at, and the ring fits around it. Where only a part
+// is meant, the ring keeps its own size.
 void PanelTeach::ShowFinger(const TeachControl& lesson) {
     constexpr float ringAround = 1.28f, toRim = 0.27f;
     const bool isWhole = lesson.fingerPos == Vector3::zero && teachBtn;
-    const float width = isWhole ? teachBtn->Get<Rect>()->Size().x : 0;
-    const float ring = isWhole ? width * ringAround : ringOfPart;
+    const Vector2 size = isWhole ? teachBtn->Get<Rect>()->Size() : Vector2{};
+    const float ring = isWhole ? size.x * ringAround : ringOfPart;
     teachLightTF->size = {ring, ring};
     teachLightTF->object.SetActive(lesson.beFingerLight);
     teachFingerTX->SetActive(lesson.beTeachFinger);
-    Point(lesson.fingerDic, width * toRim);
-    if (lesson.beFingerPosByTarget && teachBtn)
-        teachFingerTX->SetLocalPosition(lesson.fingerPos + teachBtn->LocalPosition());
-    else
-        teachFingerTX->Get<Rect>()->SetAnchoredPosition({lesson.fingerPos.x, lesson.fingerPos.y});
+    Point(lesson.fingerDic, size * toRim);
+    isFingerAtTarget = lesson.beFingerPosByTarget && teachBtn;
+    fingerPos = lesson.fingerPos;
+    teachFingerTX->Get<Rect>()->SetAnchoredPosition({fingerPos.x, fingerPos.y});
+    Follow();
 }
 
 // The finger comes from the other side, and stays so far away.
-void PanelTeach::Point(TeachFingerDic fingerDic, float away) {
-    const bool isRight =
-        fingerDic == TeachFingerDic::F_RightDown || fingerDic == TeachFingerDic::F_RightUp;
-    const bool isUp =
-        fingerDic == TeachFingerDic::F_LeftUp || fingerDic == TeachFingerDic::F_RightUp;
+void PanelTeach::Point(TeachFingerDic way, Vector2 away) {
+    using enum TeachFingerDic;
+    const bool isRight = way == F_RightDown || way == F_RightUp;
+    const bool isUp = way == F_LeftUp || way == F_RightUp;
     teachFinger->SetLocalEulerAngles({isUp ? 180.f : 0.f, isRight ? 180.f : 0.f, 0});
-    teachFinger->SetLocalPosition({isRight ? -away : away, isUp ? -away : away, 0});
+    teachFinger->SetLocalPosition({isRight ? -away.x : away.x, isUp ? -away.y : away.y, 0});
 }
 
 void PanelTeach::Lift(const Ref<Object>& button) {
     teachBtn = button;
     teachBtnParent = button->Parent();
-    placeAtHome = 0;
-    while (teachBtnParent && teachBtnParent->Child(placeAtHome) != button) ++placeAtHome;
+    placeAtHome = button->PlaceAmongSiblings();
+    posAtHome = button->LocalPosition();
+    scaleAtHome = button->LocalScale();
     teachParent->Show();
     button->SetParent(teachParent);
     button->Show();
+}
+
+// What is taught stays where it would stand at home, on a screen that may still be coming in.
+void PanelTeach::Follow() {
+    if (!teachBtn || !teachBtnParent) return;
+    teachBtn->SetPosition(teachBtnParent->ToWorld(posAtHome));
+    teachBtn->SetLocalScale(scaleAtHome * teachBtnParent->Scale().x / teachParent->Scale().x);
+    if (isFingerAtTarget && teachFingerTX->IsBelow(object))
+        teachFingerTX->SetLocalPosition(fingerPos + teachBtn->LocalPosition());
 }
 
 void PanelTeach::PutBack() {
     if (teachBtn && teachBtnParent) {
         teachBtn->SetParent(teachBtnParent);
         teachBtn->SetSiblingPlace(placeAtHome);
+        teachBtn->SetLocalPosition(posAtHome);
+        teachBtn->SetLocalScale(scaleAtHome);
     }
     teachBtn = teachBtnParent = nullptr;
 }
@@ -251,7 +262,7 @@ void PanelTeach::SetFreeTeach(const Ref<Object>& parent, Vector3 pos, bool show,
     if (show) {
         teachFingerTX->SetParent(parent, false);
         teachFingerTX->Show();
-        Point(fingerDic, 0);
+        Point(fingerDic, {});
         teachLightTF->size = {ringOfPart, ringOfPart};
         teachLightTF->object.Show();
     } else if (!teachFingerTX->IsBelow(object)) {

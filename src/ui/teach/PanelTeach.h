@@ -36,6 +36,7 @@ class PanelTeach : public Panel<PanelTeach> {
     void BtnBack() override {}
 
     void OnFrame() override;
+    void OnLateFrame() override { Follow(); }
 
     Ref<Object> teachP;       // the shade
     Ref<Object> teachParent;  // holds what is taught above it
@@ -52,8 +53,9 @@ class PanelTeach : public Panel<PanelTeach> {
     void Prepare(TeachEnum step);
     void ShowWords(const TeachControl& lesson);
     void ShowFinger(const TeachControl& lesson);
-    void Point(TeachFingerDic fingerDic, float away);
+    void Point(TeachFingerDic way, Vector2 away);
     void Lift(const Ref<Object>& button);
+    void Follow();
     void PutBack();
     void StartTime(const TeachControl& lesson);
     Sequence EndLater(TeachEnum step, float seconds);
@@ -63,6 +65,9 @@ class PanelTeach : public Panel<PanelTeach> {
 
     Ref<Object> teachBtn, teachBtnParent;  // what is lifted, and its home
     int placeAtHome = 0;
+    Vector3 posAtHome, scaleAtHome;
+    Vector3 fingerPos;
+    bool isFingerAtTarget = false;
     bool isKeyHeld = false;
     Pause pause;
 };

@@ -18,7 +18,8 @@ BIND_RECORD(PanelTryUseRole::TryConfig) {
     FIELDS(roleType, roleI, tryShowPanel, name, offer, answer);
 }
 BIND(PanelTryUseRole, PanelBase) {
-    FIELDS(btnTry, btnTryParticle_Car5, tryRoleAC, tryConfigLists, nameTX, offerTX, answerTX);
+    FIELDS(btnTry, btnTryParticle_Car5, fingerTF, tryRoleAC, tryConfigLists, nameTX, offerTX,
+           answerTX);
     FIELDS(roleType, roleI, beStill, teachTryRole);
     CALL(BtnTry);
     CALL(bePanelActive);
@@ -70,7 +71,7 @@ void PanelTryUseRole::openPanel(RoleType type, int role, bool still) {
     SetActive(btnTryParticle_Car5, isRobot);
     if (type != RoleType::T_Pet) ++TimesOffered(type, role);
     GameDataSave::SaveRoleProperty();
-    PanelTeach::GetPanel()->SetFreeTeach(btnTry, {}, true, TeachFingerDic::F_RightUp);
+    PanelTeach::GetPanel()->SetFreeTeach(fingerTF, {}, true, TeachFingerDic::F_RightUp);
 }
 
 void PanelTryUseRole::ShowRole() {

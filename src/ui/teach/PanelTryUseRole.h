@@ -30,6 +30,7 @@ class PanelTryUseRole : public Panel<PanelTryUseRole> {
     void BtnBack() override {}
 
     Ref<Object> btnTry, btnTryParticle_Car5;
+    Ref<Object> fingerTF;  // where a finger points at the button, beside its word
     Ref<AudioClip> tryRoleAC;
     List<TryConfig> tryConfigLists;
     Ref<Text> nameTX, offerTX, answerTX;
