@@ -69,10 +69,12 @@ void Bullet0::RollAttack() {
         debuffTm = DebuffTm + DebuffTmAddWithLevel * static_cast<float>(level);
     };
     switch (selfType) {
-        case SelfType::Player:
-            rollByLevel(RoleType::T_Sheep, data.curPlayerI,
-                        data.PlayerPropertys[data.CurPlayer->DriverI()]);
+        case SelfType::Player: {
+            // What stands in a level is there before its hero.
+            const int driverI = data.CurPlayer ? data.CurPlayer->DriverI() : data.curPlayerI;
+            rollByLevel(RoleType::T_Sheep, data.curPlayerI, data.PlayerPropertys[driverI]);
             break;
+        }
         case SelfType::Car:
             rollByLevel(RoleType::T_Car, data.curCarI, data.CarPropertys[data.curCarI]);
             break;

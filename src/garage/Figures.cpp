@@ -10,7 +10,7 @@ void Figures::Restart(const Ref<Object>& effect) {
 
 bool Figures::IsOfferOpen() {
     return PanelVip::bePanelActive() || PanelGiftRoleAll::bePanelActive() ||
-           PanelGiftCarAll::bePanelActive();
+           PanelGiftCarAll::bePanelActive() || PanelGiftDinosaurAll::bePanelActive();
 }
 
 bool Figures::HasSettled(float& timer, float time) {

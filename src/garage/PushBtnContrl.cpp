@@ -8,6 +8,7 @@
 #include "garage/PanelUpdate.h"
 #include "platform/TarvikManager.h"
 #include "shop/ShowCostBtn.h"
+#include "shop/UPay.h"
 #include "ui/Items.h"
 #include "ui/float/PanelShowTips.h"
 
@@ -24,6 +25,13 @@ void Show(const Ref<ShowCostBtn>& button, ItemEnum item, int amount, const std::
 
 void LogPress(const std::string& button, const std::string& page) {
     TarvikManager::GetInstance().SendPageLog(false, button, page);
+}
+
+// As the store has it.
+int MoneyFor(RoleType type, int index) {
+    const UPayItem* const entry =
+        UPay::GetPayConfigItem(ItemID::GetRoleItemID(type, index), 1, UDealPayReason::购买, true);
+    return entry ? static_cast<int>(entry->priceInRMB) : 0;
 }
 
 int VideosLeft(RoleType type, int index) {
@@ -71,7 +79,8 @@ void pushBtnContrl::ShowUnlock() {
         Show(unLockBtn, price.costItemEnum, cost.watchVideoTime,
              "观看视频" + std::to_string(VideosLeft(roleType, roleI)) + "次");
     else
-        Show(unLockBtn, price.costItemEnum, price.costNum);
+        Show(unLockBtn, price.costItemEnum,
+             price.costItemEnum == ItemEnum::元 ? MoneyFor(roleType, roleI) : price.costNum);
 }
 
 void pushBtnContrl::BtnUnLock() {

@@ -18,7 +18,7 @@ class RoleBtnContrl : public Component {
     // At once. beHideUpLVBtn: where a press raises the role instead of opening the screen for it.
     void showBtn(RoleType roleType, int roleI, bool beHideUpLVBtn);
     void ShowBtnControl();  // once more
-    void showInitAni();  // those that show pop up
+    void showInitAni();     // those that show pop up
     void hideTransform();
 
     void BtnLoadProperty();  // to the screen that raises it

@@ -4,9 +4,9 @@
 
 #include <string>
 
+#include "engine/Ref.h"
+
 class Object;
-template <class T>
-class Ref;
 
 class DailyLimit {
   public:

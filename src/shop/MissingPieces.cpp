@@ -1,5 +1,6 @@
 #include "shop/MissingPieces.h"
 
+#include "core/Data.h"
 #include "core/ItemID.h"
 #include "core/UDataSupport.h"
 #include "engine/screens/Image.h"
@@ -42,26 +43,22 @@ void MissingPieces::Offer(int buyItemId, int buyNum, std::function<void()> actio
 }
 
 void MissingPieces::ShowDetials() {
-    const std::string currency = Items::Name(price.costItemEnum);
-    const std::string missing = std::to_string(price.buyNums);
     tip_Need->text = "您的" + Items::Name(price.buyItemId) + "不足";
+    tip_Need2->text = Words();
     buyItemImg->picture = Items::Picture(price.buyItemId);
     buyNum->text = Items::Times(price.buyNums);
-    const UPayItem* const pack =
-        NeedsPack() ? UPay::GetPayConfigItem(ItemID::GetItemID(PackOf(price.costItemEnum)), 1,
-                                             UDealPayReason::购买, true)
-                    : nullptr;
-    if (!pack) {
-        btnBuy->SetShowCost(price.costItemEnum, price.costNum);
-        tip_Need2->text = "是否花费" + std::to_string(price.costNum) + currency + "购买" + missing +
-                          Items::Name(price.buyItemId);
-        return;
-    }
-    const List<UPayRewardInfo> contents = pack->GetRewards();
-    const int amount = contents.IsEmpty() ? 0 : contents[0].count;
-    btnBuy->SetShowCost(ItemEnum::元, pack->priceInRMB);
-    tip_Need2->text = currency + "不足，是否花费<size=30>" + Items::Number(pack->priceInRMB) +
-                      "元</size>购买" + std::to_string(amount) + currency;
+    btnBuy->SetShowCost(price.costItemEnum, price.costNum);
+}
+
+std::string MissingPieces::Words() const {
+    const std::string currency = Items::Name(price.costItemEnum);
+    const UPayItem* const pack = UPay::GetPayConfigItem(
+        ItemID::GetItemID(PackOf(price.costItemEnum)), 1, UDealPayReason::购买, true);
+    if (!NeedsPack() || !pack)
+        return "是否花费" + std::to_string(price.costNum) + currency + "购买" +
+               std::to_string(price.buyNums) + Items::Name(price.buyItemId);
+    return currency + "不足，是否花费<size=30>" + Items::Number(pack->priceInRMB) +
+           "元</size>购买" + std::to_string(pack->GetRewards()[0].count) + currency;
 }
 
 bool MissingPieces::NeedsPack() const {
@@ -91,6 +88,7 @@ bool MissingPieces::Buy() {
     };
     if (!Till::Spend(price, grant)) return false;
     Close();
+    Data::self->ShowUpdateUI();
     if (const std::function<void()> next = std::exchange(successAction, nullptr)) next();
     return true;
 }

@@ -24,6 +24,7 @@ class MissingPieces : public Component {
 
   private:
     void ShowDetials();
+    std::string Words() const;
     bool NeedsPack() const;  // for money
     void BuyPack();
     bool Buy();

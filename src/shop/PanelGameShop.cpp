@@ -12,7 +12,6 @@ BIND(PanelGameShop, PanelBase) {
     CALL(BtnGold);
     CALL(BtnDiamond);
     CALL(BtnGift);
-    CALL(BtnMore);
 }
 
 void PanelGameShop::OpenPanel() {

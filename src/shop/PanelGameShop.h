@@ -12,7 +12,6 @@ class PanelGameShop : public Panel<PanelGameShop> {
     void BtnGold() { ShowViewIndex(0); }
     void BtnDiamond() { ShowViewIndex(1); }
     void BtnGift() { ShowViewIndex(2); }
-    void BtnMore() {}  // the top bar leads here
     void BtnBack() override;
     void exitPanel() { object.Hide(); }
 

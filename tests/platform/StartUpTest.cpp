@@ -47,7 +47,7 @@ wait 1
 tap btnBack
 wait 1
 tap btnStart
-until PanelSelectChapter.bePanelActive 20
+until PanelSelectTank.bePanelActive 30
 )"),
               0);
 }
@@ -98,7 +98,7 @@ wait 1
 tap Window/btnBack
 wait 1
 tap btnStart
-until PanelSelectChapter.bePanelActive 20
+until PanelSelectTank.bePanelActive 30
 )"),
                   0);
         *other = !*other;

@@ -26,8 +26,10 @@ BIND(ShowTips, Component) {
 static const bool speaksForServices = (Notices::say = PanelShowTips::Say, true);
 
 void PanelShowTips::Say(const std::string& word) {
-    const bool canSay = !word.empty() && UiMgr::self && UiMgr::self->panelShowTips;
-    if (canSay) UiMgr::self->panelShowTips->ShowWordTips(word);
+    // A list of rewards ends with a line break, which would push it out of the middle.
+    const std::string line = word.substr(0, word.find_last_not_of('\n') + 1);
+    const bool canSay = !line.empty() && UiMgr::self && UiMgr::self->panelShowTips;
+    if (canSay) UiMgr::self->panelShowTips->ShowWordTips(line);
 }
 
 void PanelShowTips::ShowWordTips(const std::string& word) {
