@@ -238,7 +238,8 @@ void PanelTeach::OnFrame() {
     const Data& data = *Data::self;
     const bool isLevelOver =
         !GamePanel::bePanelActive() || data.isGameWin || data.isGameOver || !data.IsHeroStanding();
-    if (IsOfLevel(teachEnum) && isLevelOver) return HideStep();
+    const bool isScreenGone = teachBtnParent && !teachBtnParent->IsActive();
+    if (isScreenGone || (IsOfLevel(teachEnum) && isLevelOver)) return HideStep();
     // The key is the pad's.
     if (const bool isHeld = Input::IsHeld("D"); isHeld != isKeyHeld)
         SetPointTeachBtn(isKeyHeld = isHeld, TeachEnum::Teach_Move);
