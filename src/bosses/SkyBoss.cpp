@@ -107,8 +107,10 @@ void SkyBoss::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool)
     using enum StateEnum;
     if (isDead || BeInvincible || curStateType == Provocation) return;
     UpdateHpNum(-attack);
+    // One that never arrived would keep the buttons.
     const bool isBusy = curStateType == Hurt || curStateType == Attack || curStateType == Happy ||
-                        curStateType == AttackStart || curStateType == AttackEnd;
+                        curStateType == AttackStart || curStateType == AttackEnd ||
+                        curStateType == FlyMoveIn;
     if (hurtDelayTime <= 0 && !isBusy) {
         hurtDelayTime = HurtAniDelayTime;
         SetState(Hurt);

@@ -42,7 +42,7 @@ BIND(Player, Biont) {
     FIELDS(aniCarTFs, aniRobotTFs, playerPos1, BeTransformRobotAni);
     FIELDS(curStateType, autoAttackEnemy, autoAttackBiont);
     FIELDS(isAttack, isMove);
-    FIELDS(isComeEnd, isAttract);
+    FIELDS(isComeEnd, isAttract, IsShiYong);
     FIELDS(curAttackVal, curAngry, curMoveSpeed, curShieldBuffTime, curStunTime);
     CALL(IsDisControl);
     CALL(DriverI);

@@ -1,6 +1,8 @@
-#include "ScreenWorld.h"
+#include "engine/screens/Rect.h"
+#include "ui/teach/PanelTeach.h"
 #include "ui/teach/StoryDialogMgr.h"
 #include "ui/teach/TeachMgr.h"
+#include "world/LevelWorld.h"
 
 namespace {
 TeachControl Lesson(TeachEnum step, int chapter, int times) {
@@ -71,8 +73,8 @@ TEST_F(LessonsTest, AStoryIsToldOnceInItsChapterAndKindOfLevel) {
              Case{"another kind of level",
                   5,
                   {.beCheckChapterType = true,
-                   .chapterType = ChapterTargetType::SmashCage,
-                   .dialogPath = won},
+                  .chapterType = ChapterTargetType::SmashCage,
+                  .dialogPath = won},
                   false},
          }) {
         stories.chapterStroyDialogList = {{each.chapter, {each.story}}};
@@ -89,4 +91,40 @@ TEST_F(LessonsTest, WhatWasSeenInALostLevelIsToldAgain) {
     StoryDialogMgr::SaveDialogFlag();
     StoryDialogMgr::GetDialogFlag();
     EXPECT_EQ(StoryDialogMgr::beShowDialog(0, DialogPath::关卡开始), nullptr);
+}
+
+// It would lie over the results, and keep the button.
+TEST(LessonInLevelTest, EndsWithTheLevelAndLeavesAllAsItWas) {
+    LevelWorld world;
+    TeachMgr& lessons = *Object::Make("Lessons")->Add<TeachMgr>();
+    TeachControl row = Lesson(TeachEnum::Teach_Attack, -1, 1);
+    row.beTeachBtn = row.beStopTime = true;
+    lessons.teachControl = {row};
+    TeachMgr::setTeachTimes(TeachEnum::Teach_Attack,
+                            -TeachMgr::getTeachTimes(TeachEnum::Teach_Attack));
+    const Ref<Object> button = GamePanel::self->attackBtn, home = button->Parent();
+    const Vector3 place = button->Position();
+    // Opened once more, it still pauses once and knows the button's home.
+    for (int i = 0; i < 2; ++i)
+        EXPECT_TRUE(PanelTeach::OpenPanel(TeachEnum::Teach_Attack, button->Get<Rect>(), 1));
+    world.Frames(2);
+    EXPECT_NE(button->Parent(), home);
+    EXPECT_LT(Distance(button->Position(), place), 0.1f);
+    EXPECT_EQ(Clock::timeScale, 0);
+    world.data.isGameOver = true;
+    world.Frames(2);
+    EXPECT_FALSE(PanelTeach::bePanelActive());
+    EXPECT_EQ(button->Parent(), home);
+    EXPECT_EQ(Clock::timeScale, 1);
+}
+
+TEST(LessonInLevelTest, TheHeroSaysWhatTheLevelIsAboutBeforeItBegins) {
+    LevelWorld world;
+    world.data.PlayerDialogue = Resources::Template("UI/Float/HeroSpeech");
+    world.level.GameStart = false;
+    world.hero->SetState(Player::StateEnum::ShowDialogue);
+    world.Seconds(1);
+    EXPECT_FALSE(world.level.GameStart);
+    world.Seconds(2);
+    EXPECT_TRUE(world.level.GameStart);
 }

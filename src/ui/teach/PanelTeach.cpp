@@ -21,7 +21,7 @@
 BIND(PanelTeach, PanelBase) {
     FIELDS(teachP, teachParent, btnTeackTF);
     FIELDS(teachDialogLeft, teachWordLeftTX, teachDialogRight, teachWordRightTX);
-    FIELDS(teachFingerTX, teachFinger, teachLightTF);
+    FIELDS(teachFingerTX, teachFinger, teachLightTF, teachSteerTF);
     FIELDS(teachEnum, beClickDelay);
     CALL(BtnTeach);
     CALL(IsTeaching);
@@ -126,6 +126,7 @@ void PanelTeach::ShowFinger(const TeachControl& lesson) {
     teachLightTF->size = {ring, ring};
     teachLightTF->object.SetActive(lesson.beFingerLight);
     teachFingerTX->SetActive(lesson.beTeachFinger);
+    teachSteerTF->SetActive(lesson.teachEnum == TeachEnum::Teach_FlyModelMove);
     Point(lesson.fingerDic, size * toRim);
     isFingerAtTarget = lesson.beFingerPosByTarget && teachBtn;
     fingerPos = lesson.fingerPos;

@@ -44,6 +44,7 @@ class PanelTeach : public Panel<PanelTeach> {
     Ref<Text> teachWordLeftTX, teachWordRightTX;
     Ref<Object> teachFingerTX, teachFinger;  // the finger's holder, and what turns in it
     Ref<Rect> teachLightTF;                  // a ring of light around its tip
+    Ref<Object> teachSteerTF;                // a hand that drags
     Ref<Object> btnTeackTF;                  // as large as the screen, for what a tap ends
 
     TeachEnum teachEnum = TeachEnum::Teach_Null;
