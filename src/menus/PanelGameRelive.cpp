@@ -24,7 +24,7 @@
 #include "ui/teach/TeachMgr.h"
 
 BIND(PanelGameRelive, PanelBase) {
-    FIELDS(reliveWordTX, coins, roleUiShow, btnRepair, btnUpLv, btnVideo);
+    FIELDS(reliveWordTX, coins, roleUiShow, btnRepair, btnUpLv, btnVideo, smoke);
     FIELDS(roleType, roleI, costNum, beSheepDead, beFreeRepair);
     CALL(OpenPanel);
     CALL(bePanelActive);
@@ -77,6 +77,7 @@ void PanelGameRelive::TeachToRaise() {
 void PanelGameRelive::ShowDetials() {
     const bool isDriver = roleType == RoleType::T_Sheep;
     roleUiShow->ShowRole(roleType, roleI, isDriver ? Data::self->curPlayerI : -1);
+    smoke->SetActive(!isDriver);
     reliveWordTX->text = "我要变强！";
     ShowCoins();
     costNum = RoleDataConfig::self->getRepairCost(0, roleType).value_or(CostDatas{}).costNum;

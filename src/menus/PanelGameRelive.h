@@ -26,6 +26,7 @@ class PanelGameRelive : public Panel<PanelGameRelive> {
     Ref<RoleUIShow> roleUiShow;
     Ref<ShowCostBtn> btnRepair;
     Ref<Object> btnUpLv, btnVideo;
+    Ref<Object> smoke;  // of a vehicle
     // Who has fallen, and what it costs to go on.
     RoleType roleType{};
     int roleI = 0, costNum = 0;
