@@ -1,36 +1,61 @@
-// How many waves of an endless run two drivers with a new jeep get through, from the program's real
-// start and with real keys. The one who only shoots has to fall in the third to the sixth wave, the
-// one who turns and uses the skill in the eighth to the twelfth. A "!" stands behind each who
-// doesn't. Numbers behind the command are the starts to play, instead of 1 to 5.
+// How many waves of an endless run a driver who turns and uses his skill gets through, from the
+// program's real start and with real keys: with a new jeep, with what he has half-way and at the
+// end of the journey, and with the dearest vehicle. A "!" stands behind each who falls
+// earlier or later than he should. Numbers behind the command are the starts to play, instead of 1
+// to 5.
 #include <sys/wait.h>
 
 #include "Common.h"
 #include "Driver.h"
+#include "core/ItemID.h"
 #include "menus/BtnEndless.h"
+#include "menus/PanelEndLessGetTreasure.h"
 #include "world/EndLessModeMgr.h"
 
 namespace {
 struct Bot {
     const char* name;
-    bool turns;    // and uses the skill
-    int from, to;  // waves in which it should fall
+    int chapters;  // won before
+    int car;
+    int vehicle, driver, pet;  // levels
+    int from, to;              // waves in which he should fall
 };
-constexpr Bot bots[] = {{"only shoots", false, 3, 6}, {"turns, uses skill", true, 8, 12}};
-constexpr float longestRun = 1200;  // seconds
+constexpr int dearest = 8;
+constexpr Bot bots[] = {{"a new jeep", 1, 0, 0, 0, 0, 4, 6},
+                        {"half-way", 12, 0, 6, 7, 6, 9, 11},
+                        {"the journey's end", 25, 0, 13, 16, 14, 12, 14},
+                        {"the dearest", 25, dearest, 13, 16, 14, 18, 21}};
+constexpr float longestRun = 3600;  // seconds
 
-// At a supply station: a repair, if the coins last.
+// Whoever comes out of a treasure box is taken along. At a supply station: a repair, if the coins
+// last.
 void LeaveStation() {
+    if (PanelEndLessGetTreasure::bePanelActive()) LevelRun::Tap("btnGet");
     if (Clock::timeScale > 0) return;
     LevelRun::Tap("btnRepair");
     for (int i = 0; i < 100 && Clock::timeScale == 0; ++i) World::Frame();
     LevelRun::Tap("btnBack");
 }
 
-// The wave in which it falls.
+void Equip(const Bot& bot) {
+    const std::pair<Role, int> levels[] = {{{RoleType::T_Car, bot.car}, bot.vehicle},
+                                           {{RoleType::T_Sheep, 0}, bot.driver},
+                                           {{RoleType::T_Pet, 0}, bot.pet}};
+    for (const auto& [role, level] : levels) {
+        if (!GameDataSave::BeHas(role.roleType, role.roleI))
+            GameDataSave::BuyRole(role.roleType, role.roleI);
+        for (int i = 0; i < level; ++i) GameDataSave::AddLevel(role.roleType, role.roleI);
+        Data::self->UpdateLvRoleHp(role.roleType, role.roleI, false);
+    }
+    Data::self->curCarI = bot.car;
+}
+
+// The wave in which he falls.
 int Play(const Bot& bot, int seed, float& time) {
     const LevelRun run(seed);
-    GameDataSave::AddPassChapterI(7, true);
+    GameDataSave::AddPassChapterI(bot.chapters, true);
     LevelRun::StartLevel(0);
+    Equip(bot);
     Object::Make("Start")->Add<BtnEndless>()->btnWujin();
     for (int i = 0; i < 100; ++i) World::Frame();
     Driver driver({bot.name, false, true, false}, seed);
@@ -38,11 +63,7 @@ int Play(const Bot& bot, int seed, float& time) {
     for (; time < longestRun; time += Clock::step) {
         const Ref<Player> hero = data.CurPlayer;
         if (data.isGameOver || (hero && hero->isDead)) break;
-        if (hero && bot.turns) driver.Steer();
-        if (hero && !bot.turns) {
-            LevelRun::Hold("J", true);
-            LevelRun::Hold("D", !data.isAttackMode);
-        }
+        if (hero) driver.Steer();
         LeaveStation();
         World::Frame();
     }
