@@ -39,7 +39,7 @@ void UserAgent::UserJumpAPI::jumpUserprivacyPage() {
 }
 
 bool PanelUserPrivacy::BePopPanelUserServerPrivacy() {
-    return Consent::IsGiven();
+    return Consent::IsStored();
 }
 void PanelUserPrivacy::SetBePopPanelUserServerPrivacy(bool hasAgreed) {
     Consent::Set(hasAgreed);

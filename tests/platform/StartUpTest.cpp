@@ -72,6 +72,12 @@ class StartWithServer : public testing::Test {
         return Play("store " + store.string() +
                     "\nuntil PanelUserPrivacy.bePanelActive() 60\nwait 1\n" + steps);
     }
+    int TimesAsked(const std::string& page) {
+        const std::vector<std::string> asked = server.Asked();
+        return static_cast<int>(std::ranges::count_if(asked, [&](const std::string& each) {
+            return each.starts_with("POST " + page + "\n");
+        }));
+    }
 
     WebServer server;
     std::filesystem::path store;
@@ -83,10 +89,8 @@ TEST_F(StartWithServer, AsksNothingBeforeThePlayerAgrees) {
               0);
     EXPECT_TRUE(server.Asked().empty()) << server.Asked().front();
     EXPECT_EQ(PlayOn("tap btnAgree\nwait 1\n"), 0);
-    std::map<std::string, int> asked;
-    for (const std::string& each : server.Asked()) ++asked[each.substr(0, each.find('\n'))];
-    EXPECT_EQ(asked["POST /game/addInitLog"], 4) << "the launch steps waited";
-    EXPECT_EQ(asked["POST /biggandro/getPacksList"], 1);
+    EXPECT_EQ(TimesAsked("/game/addInitLog"), 4) << "the launch steps waited";
+    EXPECT_EQ(TimesAsked("/biggandro/getPacksList"), 1);
 }
 
 TEST_F(StartWithServer, GoesOnWhateverTheServerAnswers) {
