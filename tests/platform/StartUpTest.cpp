@@ -11,6 +11,15 @@
 #include "platform/USDKManager.h"
 
 namespace {
+constexpr const char* toTheDrivers = R"(
+until PanelSevenLogin.canClick 60
+wait 1
+tap btnBack
+wait 1
+tap btnStart
+until PanelSelectTank.bePanelActive 30
+)";
+
 int Play(const std::string& text) {
     const std::filesystem::path file = std::filesystem::temp_directory_path() /
                                        ("convoy-start-" + std::to_string(::getpid()) + ".txt");
@@ -44,13 +53,7 @@ wait 0.5
 tap btnAgree
 wait 1
 restart 60
-until PanelSevenLogin.canClick 60
-wait 1
-tap btnBack
-wait 1
-tap btnStart
-until PanelSelectTank.bePanelActive 30
-)"),
+)" + std::string(toTheDrivers)),
               0);
 }
 
@@ -107,16 +110,8 @@ TEST_F(StartWithServer, GoesOnWhateverTheServerAnswers) {
             Log::Subscribe([&](const std::string& text, const std::string&, Log::Kind) {
                 log += text.substr(0, 200) + "\n";
             });
-        EXPECT_EQ(PlayOn(R"(
-tap btnAgree
-until PanelSevenLogin.canClick 60
-wait 1
-tap btnBack
-wait 1
-tap btnStart
-until PanelSelectTank.bePanelActive 30
-call PanelUserPrivacy.SetBePopPanelUserServerPrivacy false
-)"),
+        EXPECT_EQ(PlayOn("tap btnAgree\n" + std::string(toTheDrivers) +
+                         "call PanelUserPrivacy.SetBePopPanelUserServerPrivacy false\n"),
                   0);
         Log::Unsubscribe(subscription);
         EXPECT_NE(log.find(each.told), std::string::npos) << log;
