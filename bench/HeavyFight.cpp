@@ -1,7 +1,7 @@
 // What a frame of a heavy fight costs without a window: wolves around a jeep that fires and drives
-// to and fro, and many of their bombs in the air, beside as many bodies stepped by Bullet alone.
-// Then with the hero's squad and his pet, with all kinds of land enemies, and above the clouds,
-// beside hammer wolves alone.
+// to and fro, and many of their bombs in the air, beside Bullet alone, which steps as many bodies
+// at the same places, where the same kinds meet. Then with the hero's squad and his pet, with all
+// kinds of land enemies, and above the clouds, beside hammer wolves alone.
 #include <btBulletDynamicsCommon.h>
 
 #include <cstdio>
@@ -69,8 +69,6 @@ class Fight {
         data.CurPlayer->curHp = unbeatable;
         CallMissing();
     }
-    // Four helpers and the pet: so many bodies more.
-    static constexpr int helpers = 5;
     void CallHelpers() {
         Place("Core/Squad");
         RabbitMgr::self->attributeAdded = true;  // their bonus would be more than a number holds
@@ -79,7 +77,9 @@ class Fight {
             const Ref<RabbitBase> member = RabbitMgr::self->SummonRabbit(kind);
             member->object.Show();
             member->curHp = unbeatable;
+            called.emplace_back(member->object);
         }
+        called.emplace_back(FollowC::self->object);
     }
     void Step() {
         Player& hero = *Data::self->CurPlayer;
@@ -92,6 +92,18 @@ class Fight {
         World::Frame();
     }
 
+    // What has ended keeps its last place.
+    void TellPlaces(std::vector<Vector3>& fighters, std::vector<Vector3>& bombs) const {
+        fighters.resize(1 + wolves.size() + called.size());
+        bombs.resize(shots.size());
+        fighters[0] = Data::self->CurPlayer->object.Position();
+        for (size_t i = 0; i < wolves.size(); ++i)
+            if (wolves[i]) fighters[1 + i] = wolves[i]->object.Position();
+        for (size_t i = 0; i < called.size(); ++i)
+            if (called[i]) fighters[1 + wolves.size() + i] = called[i]->Position();
+        for (size_t i = 0; i < shots.size(); ++i)
+            if (shots[i]) bombs[i] = shots[i]->Position();
+    }
     bool IsOn() const {
         return Data::self->CurPlayer->curHp < unbeatable &&
                std::ranges::all_of(wolves, [](const Live<Enemy>& wolf) { return bool(wolf); });
@@ -123,7 +135,7 @@ class Fight {
     World world;
     Kinds kinds;
     std::vector<Live<Enemy>> wolves;
-    std::vector<Live<Object>> shots;
+    std::vector<Live<Object>> shots, called;  // his helpers
 };
 
 // Flyers of all kinds on their paths around the craft, which fires, and the shots of eyes.
@@ -166,48 +178,42 @@ class SkyFight : public Fight {
     Ref<FollowC> craft;
 };
 
+// Fighters stand on the ground and walk through each other; shots meet fighters alone.
 class BulletAlone {
   public:
-    BulletAlone(int fighterCount, int shotCount) : fighterCount(fighterCount) {
+    BulletAlone(const std::vector<Vector3>& fighters, const std::vector<Vector3>& shots) {
         world.setGravity({0, -40, 0});
-        Add(0, &groundShape, {0, -5, 0});
-        for (int i = 0; i < fighterCount; ++i) {
-            Add(1, &capsule, PlaceOf(i, false, 0) + Vector3{0, 5, 0});
-            bodies.back()->setAngularFactor(0);
-        }
-        for (int i = 0; i < shotCount; ++i) {
-            Add(0, &box, PlaceOf(i, true, 0));
-            bodies.back()->setCollisionFlags(btCollisionObject::CF_KINEMATIC_OBJECT |
-                                             btCollisionObject::CF_NO_CONTACT_RESPONSE);
-        }
-        for (auto& body : bodies) {
-            body->setActivationState(DISABLE_DEACTIVATION);
-            world.addRigidBody(body.get());
-        }
+        Add(ground, &groundShape, fighter);
+        for (size_t i = 0; i < fighters.size(); ++i) Add(fighter, &capsule, ground | shot);
+        for (size_t i = 0; i < shots.size(); ++i) Add(shot, &box, fighter);
+        Place(*bodies[0], {0, -10, 900});
     }
     ~BulletAlone() {
         for (auto& body : bodies) world.removeRigidBody(body.get());
     }
-    void Step() {
-        time += Clock::step;
-        for (size_t i = 1; i < bodies.size(); ++i) {
-            const bool isShot = static_cast<int>(i) > fighterCount;
-            const int number = static_cast<int>(i) - (isShot ? fighterCount + 1 : 1);
-            btTransform pose = bodies[i]->getWorldTransform();
-            const Vector3 place = PlaceOf(number, isShot, time);
-            pose.getOrigin().setZ(place.z);
-            if (isShot) pose.getOrigin().setY(place.y);
-            bodies[i]->setWorldTransform(pose);
-        }
+    void Step(const std::vector<Vector3>& fighters, const std::vector<Vector3>& shots) {
+        size_t next = 1;
+        for (const Vector3 place : fighters) Place(*bodies[next++], place + Vector3{0, 6, 0});
+        for (const Vector3 place : shots) Place(*bodies[next++], place);
         world.stepSimulation(Clock::step, 0);
     }
 
   private:
-    void Add(float mass, btCollisionShape* shape, Vector3 place) {
-        btRigidBody::btRigidBodyConstructionInfo info(mass, nullptr, shape, {1, 1, 1});
-        info.m_startWorldTransform.setIdentity();
-        info.m_startWorldTransform.setOrigin({place.x, place.y, place.z});
-        bodies.push_back(std::make_unique<btRigidBody>(info));
+    enum Group { ground = 1, fighter = 2, shot = 4 };
+
+    void Add(Group group, btCollisionShape* shape, int meets) {
+        const bool isMoved = group == fighter;
+        btRigidBody& body = *bodies.emplace_back(std::make_unique<btRigidBody>(
+            btRigidBody::btRigidBodyConstructionInfo(isMoved, nullptr, shape, {1, 1, 1})));
+        body.setAngularFactor(0);
+        if (group == shot)
+            body.setCollisionFlags(btCollisionObject::CF_KINEMATIC_OBJECT |
+                                   btCollisionObject::CF_NO_CONTACT_RESPONSE);
+        if (group != ground) body.setActivationState(DISABLE_DEACTIVATION);
+        world.addRigidBody(&body, group, meets);
+    }
+    static void Place(btRigidBody& body, Vector3 place) {
+        body.getWorldTransform().setOrigin({place.x, place.y, place.z});
     }
 
     btDefaultCollisionConfiguration configuration;
@@ -215,21 +221,26 @@ class BulletAlone {
     btDbvtBroadphase broadphase;
     btSequentialImpulseConstraintSolver solver;
     btDiscreteDynamicsWorld world{&dispatcher, &broadphase, &solver, &configuration};
-    btBoxShape groundShape{{50, 5, 500}}, box{{1, 1, 2}};
-    btCapsuleShape capsule{3, 4};
+    btBoxShape groundShape{{40, 10, 1200}}, box{{2, 2, 2}};
+    btCapsuleShape capsule{3, 6};
     std::vector<std::unique_ptr<btRigidBody>> bodies;
-    double time = 0;
-    int fighterCount;
 };
 
-bool Compare(int fighters, int shots, bool isHelped = false) {
-    BulletAlone bullet(fighters + (isHelped ? Fight::helpers : 0), shots);
-    Fight fight(fighters, shots);
+bool Compare(int fighterCount, int shotCount, bool isHelped = false) {
+    Fight fight(fighterCount, shotCount);
     if (isHelped) fight.CallHelpers();
-    const double bare = Measure([&] { bullet.Step(); }, framesEach);
-    const double frame = Measure([&] { fight.Step(); }, framesEach);
-    std::printf("%8d  %5d  %5d   %8.1f us   %8.1f us   %5.2f%s\n", fighters, shots,
-                Space::Get().AwakeCount(), frame, bare, frame / bare,
+    std::vector<Vector3> fighters, shots;
+    fight.TellPlaces(fighters, shots);
+    BulletAlone bullet(fighters, shots);
+    Rounds whole, bare;
+    for (int i = 0; i < framesEach; ++i) {
+        whole.Time([&] { fight.Step(); });
+        fight.TellPlaces(fighters, shots);
+        bare.Time([&] { bullet.Step(fighters, shots); });
+    }
+    const double frame = whole.Median(), alone = bare.Median();
+    std::printf("%8d  %5d  %5d   %8.1f us   %8.1f us   %5.2f%s\n", fighterCount, shotCount,
+                Space::Get().AwakeCount(), frame, alone, frame / alone,
                 isHelped ? "  with squad and pet" : "");
     return fight.IsOn();
 }

@@ -13,16 +13,28 @@ inline double WorkedSoFar() {
     return static_cast<double>(time.tv_sec) * 1e6 + static_cast<double>(time.tv_nsec) / 1e3;
 }
 
-// The median of so many rounds, in microseconds: other programs disturb single ones all the same.
-template <class Work>
-double Measure(Work&& work, int rounds = 3000) {
-    std::vector<double> times(static_cast<size_t>(rounds));
-    for (double& time : times) {
+// The median of many rounds, in microseconds: other programs disturb single ones all the same.
+class Rounds {
+  public:
+    template <class Work>
+    void Time(Work&& work) {
         const double start = WorkedSoFar();
         work();
-        time = WorkedSoFar() - start;
+        times.push_back(WorkedSoFar() - start);
     }
-    const auto middle = times.begin() + rounds / 2;
-    std::nth_element(times.begin(), middle, times.end());
-    return *middle;
+    double Median() {
+        const auto middle = times.begin() + static_cast<std::ptrdiff_t>(times.size() / 2);
+        std::nth_element(times.begin(), middle, times.end());
+        return *middle;
+    }
+
+  private:
+    std::vector<double> times;
+};
+
+template <class Work>
+double Measure(Work&& work, int count = 3000) {
+    Rounds rounds;
+    for (int i = 0; i < count; ++i) rounds.Time(work);
+    return rounds.Median();
 }

@@ -8,6 +8,7 @@
 #include "ads/VideoScreen.h"
 #include "engine/Http.h"
 #include "engine/JsonExtension.h"
+#include "platform/Consent.h"
 #include "platform/NativeSide.h"
 
 BIND_ENUM(LocalAds::Answer, ByChance, Good, Bad, None)
@@ -75,7 +76,7 @@ void Show(const Arguments& arguments) {
 // The document of the ad server, or nothing.
 void SendConfig(const std::string& object, const std::string& method) {
     const std::string address = DataHelper::GetString(addressKey);
-    if (address.empty() || !NativeSide::hasNetwork) {
+    if (address.empty() || !NativeSide::hasNetwork || !Consent::IsGiven()) {
         NativeSide::SendMessage(object, method, "");
         return;
     }

@@ -99,6 +99,15 @@ class Requests {
             request.reply.error = "the answer is too long";
         else if (result != CURLE_OK)
             request.reply.error = curl_easy_strerror(result);
+        if (!request.reply.IsOk()) TellWhy(request);
+    }
+    static void TellWhy(const Request& request) {
+        const char* address = nullptr;
+        curl_easy_getinfo(request.handle, CURLINFO_EFFECTIVE_URL, &address);
+        const HttpReply& reply = request.reply;
+        Log::Warning(
+            std::string(address ? address : "") + ": " +
+            (reply.error.empty() ? "status " + std::to_string(reply.status) : reply.error));
     }
 
     CURLM* multi;

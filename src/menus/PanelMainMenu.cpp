@@ -14,6 +14,7 @@
 #include "menus/PanelOnlineReward.h"
 #include "menus/PanelSevenLogin.h"
 #include "menus/PanelUserPrivacy.h"
+#include "platform/Consent.h"
 #include "platform/InitSet.h"
 #include "platform/StepLoggerManager.h"
 #include "platform/TarvikManager.h"
@@ -57,6 +58,7 @@ void PanelMainMenu::OnCreate() {
     Services().initPusePaymentData();
     ADManager::instance->OpenScreenAdvertisement(1);
     PanelUserPrivacy::BeUserServerPrivacy = PanelUserPrivacy::BePopPanelUserServerPrivacy();
+    Consent::isTakenBack = false;
     using Store = USDKUtils::UChannelID;
     btnService->SetActive(!Store::IsCM() && !Store::IsCU() && !Store::IsCT() && !Store::IsCMMM());
     showEmailNum(0);
@@ -162,6 +164,7 @@ void PanelMainMenu::BtnCDKey() {
 
 void PanelMainMenu::BtnSelect() {
     PanelUserPrivacy::BeUserServerPrivacy = !PanelUserPrivacy::BeUserServerPrivacy;
+    Consent::isTakenBack = !PanelUserPrivacy::BeUserServerPrivacy;
     ShowTick();
 }
 void PanelMainMenu::BtnUserServer() {

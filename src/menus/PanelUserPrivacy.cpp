@@ -6,6 +6,7 @@
 #include "platform/NativeClasses.h"
 #include "platform/TarvikManager.h"
 #include "platform/USDKManager.h"
+#include "platform/USDKUtils.h"
 #include "ui/DoUIAni.h"
 
 BIND(PanelUserPrivacy, PanelBase) {
@@ -38,7 +39,7 @@ void UserAgent::UserJumpAPI::jumpUserprivacyPage() {
 }
 
 bool PanelUserPrivacy::BePopPanelUserServerPrivacy() {
-    return Consent::IsGiven();
+    return Consent::IsStored();
 }
 void PanelUserPrivacy::SetBePopPanelUserServerPrivacy(bool hasAgreed) {
     Consent::Set(hasAgreed);
@@ -63,6 +64,7 @@ void PanelUserPrivacy::BtnOK() {
     PlayClick();
     BeUserServerPrivacy = true;
     SetBePopPanelUserServerPrivacy(true);
+    USDKUtils::UCommon::getPacksData(nullptr);  // the server wasn't asked before
     object.Hide();
 }
 

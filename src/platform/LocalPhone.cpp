@@ -7,7 +7,6 @@
 #include "engine/Http.h"
 #include "engine/JsonExtension.h"
 #include "engine/Settings.h"
-#include "platform/Consent.h"
 #include "platform/NativeClasses.h"
 #include "platform/NativeSide.h"
 #include "platform/PhonePage.h"
@@ -48,15 +47,12 @@ std::string SendPackageList(const Arguments& arguments) {
     const auto answer = [method](const std::string& list) {
         NativeSide::SendMessage(UTarvik::objectName, method, list);
     };
-    // New players are asked for their consent later.
-    Http::Fields form{{"channel_id", LocalPhone::channelId}};
-    if (Consent::IsGiven()) form.emplace_back("uid", UPlayerUtils::imei());
     if (!NativeSide::hasNetwork)
         answer("");
     else if (address.empty())
         answer(Resources::Text("CFG/ServerParams.json"));
     else
-        Http::Post(address, form,
+        Http::Post(address, {{"channel_id", LocalPhone::channelId}, {"uid", UPlayerUtils::imei()}},
                    [answer](const HttpReply& reply) { answer(reply.IsOk() ? reply.body : ""); });
     return "";
 }

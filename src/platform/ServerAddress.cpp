@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/Settings.h"
+#include "platform/Consent.h"
 
 namespace {
 std::string Escape(const std::string& text) {
@@ -17,6 +18,7 @@ std::string Escape(const std::string& text) {
 }  // namespace
 
 std::string ServerAddress::Of(const std::string& path, int server) {
+    if (!Consent::IsGiven()) return "";
     const std::string address =
         Settings::GetText("serverAddress" + (server == 0 ? "" : "_" + std::to_string(server)));
     if (address.empty()) return "";

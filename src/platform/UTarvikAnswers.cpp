@@ -61,7 +61,8 @@ void UTarvik::onGotPackageListData(std::string data) {
 void UTarvik::ReadPackageList(const std::string& data) {
     Log::Info("onGotPackageListData:" + data);
     const Json reply = JsonExtension::Parse(data);
-    if (!reply.contains("status") || NumberOf(reply["status"]) <= 0) return;
+    if (!reply.contains("status")) throw Error("this is no package list");
+    if (NumberOf(reply["status"]) <= 0) return;
     USDKUtils::UServerData::serverControlData = data;
     if (!reply.contains("param")) return;
     Json params = reply["param"];

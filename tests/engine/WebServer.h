@@ -14,7 +14,8 @@
 
 class WebServer {
   public:
-    std::map<std::string, std::string> pages;  // by path; fill it before the first request
+    static constexpr const char* silence = "(never)";  // the page that keeps everybody waiting
+    std::map<std::string, std::string> pages;          // by path; fill it before the first request
 
     WebServer() : listener(socket(AF_INET, SOCK_STREAM, 0)) {
         sockaddr_in address{};
@@ -31,6 +32,7 @@ class WebServer {
         shutdown(listener, SHUT_RDWR);
         thread.join();
         close(listener);
+        for (const int peer : waiting) close(peer);
     }
     std::string Url(const std::string& path = "") const {
         return "http://127.0.0.1:" + std::to_string(port) + path;
@@ -60,6 +62,7 @@ class WebServer {
             asked.push_back(first + "\n" + request.substr(request.find("\r\n\r\n") + 4));
         }
         const std::string body = page == pages.end() ? "" : page->second;
+        if (body == silence) return waiting.push_back(dup(peer));
         const std::string reply =
             std::string("HTTP/1.1 ") + (page == pages.end() ? "404 Not Found" : "200 OK") +
             "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" +
@@ -81,5 +84,6 @@ class WebServer {
     int port = 0;
     std::mutex lock;
     std::vector<std::string> asked;
+    std::vector<int> waiting;
     std::thread thread;
 };

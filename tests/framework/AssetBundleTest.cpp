@@ -8,6 +8,7 @@
 #include "engine/WebServer.h"
 #include "framework/LZMA.h"
 #include "framework/UAssetBundleManager.h"
+#include "platform/Consent.h"
 #include "platform/NativeSide.h"
 
 namespace {
@@ -55,6 +56,7 @@ class Downloads {
     void Start() {
         if (UAssetBundleManager::mInstance) UAssetBundleManager::mInstance->object.DestroyNow();
         Settings::SetText("serverAddress", server.Url());
+        Consent::Set(true);
         world.Add<UAssetBundleManager>("Packages");
     }
     bool Update() {

@@ -5,6 +5,7 @@
 #include "engine/Http.h"
 #include "engine/WebServer.h"
 #include "menus/PanelUserPrivacy.h"
+#include "platform/Consent.h"
 #include "platform/LocalLogs.h"
 #include "platform/LogPageManager.h"
 #include "platform/StepLoggerManager.h"
@@ -73,6 +74,24 @@ TEST(Logs, TellEachLaunchStepOnce) {
     EXPECT_TRUE(Contains(server.Asked().back(), "app_id=1&channel_id=0000001&imei="));
     send();
     EXPECT_EQ(server.Asked().size(), asked);
+}
+
+TEST(Logs, ReachTheServerOnlyWhileThePlayerAgrees) {
+    WebServer server;
+    PhoneWorld world;
+    Settings::SetText("serverAddress", server.Url());
+    const auto send = [&] {
+        const size_t before = server.Asked().size();
+        USDKUtils::ULogSender::SendStartGameLog();
+        world.Frames(20);
+        return server.Asked().size() - before;
+    };
+    EXPECT_EQ(send(), 0u);
+    Consent::Set(true);
+    EXPECT_EQ(send(), 1u);
+    Consent::isTakenBack = true;
+    EXPECT_EQ(send(), 0u);
+    Consent::isTakenBack = false;
 }
 
 TEST(Logs, KeepErrorsInAFileThatDoesNotGrowForEver) {

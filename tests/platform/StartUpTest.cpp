@@ -3,12 +3,23 @@
 #include <fstream>
 
 #include "PhoneWorld.h"
+#include "ads/DataHelper.h"
+#include "engine/Http.h"
 #include "engine/WebServer.h"
 #include "engine/play/Script.h"
 #include "platform/PhonePage.h"
 #include "platform/USDKManager.h"
 
 namespace {
+constexpr const char* toTheDrivers = R"(
+until PanelSevenLogin.canClick 60
+wait 1
+tap btnBack
+wait 1
+tap btnStart
+until PanelSelectTank.bePanelActive 30
+)";
+
 int Play(const std::string& text) {
     const std::filesystem::path file = std::filesystem::temp_directory_path() /
                                        ("convoy-start-" + std::to_string(::getpid()) + ".txt");
@@ -42,38 +53,69 @@ wait 0.5
 tap btnAgree
 wait 1
 restart 60
-until PanelSevenLogin.canClick 60
-wait 1
-tap btnBack
-wait 1
-tap btnStart
-until PanelSelectTank.bePanelActive 30
-)"),
+)" + std::string(toTheDrivers)),
               0);
 }
 
-TEST(StartUp, TellsTheServerNothingOfThePlayerBeforeHeAgrees) {
-    WebServer server;
-    const std::filesystem::path store =
-        std::filesystem::temp_directory_path() / ("convoy-consent-" + std::to_string(::getpid()));
-    std::filesystem::remove_all(store);
-    Settings::SetFolder(store);
-    Settings::SetText("serverAddress", server.Url());
-    Settings::Save();
-    const auto count = [&server](const std::string& field) {
+// The game's own server and that of the ads, from a folder that holds nothing else.
+class StartWithServer : public testing::Test {
+  public:
+    StartWithServer()
+        : store(std::filesystem::temp_directory_path() /
+                ("convoy-consent-" + std::to_string(::getpid()))) {
+        std::filesystem::remove_all(store);
+        Settings::SetFolder(store);
+        Settings::SetText("serverAddress", server.Url());
+        DataHelper::SetString("ad_server", server.Url("/ads"));
+        Settings::Save();
+    }
+    ~StartWithServer() override { std::filesystem::remove_all(store); }
+
+    int PlayOn(const std::string& steps) const {
+        return Play("store " + store.string() +
+                    "\nuntil PanelUserPrivacy.bePanelActive() 60\nwait 1\n" + steps);
+    }
+    int TimesAsked(const std::string& page) {
         const std::vector<std::string> asked = server.Asked();
-        return std::count_if(asked.begin(), asked.end(), [&field](const std::string& each) {
-            return each.find(field + "=") != std::string::npos;
-        });
+        return static_cast<int>(std::ranges::count_if(asked, [&](const std::string& each) {
+            return each.starts_with("POST " + page + "\n");
+        }));
+    }
+
+    WebServer server;
+    std::filesystem::path store;
+};
+
+TEST_F(StartWithServer, AsksNothingBeforeThePlayerAgrees) {
+    EXPECT_EQ(PlayOn("tap btnPrivacy\nwait 1\ntap btnPageClose\nwait 1\n"
+                     "tap btnExit\nwait 0.5\ntap btnLeave\nwait 0.2\n"),
+              0);
+    EXPECT_TRUE(server.Asked().empty()) << server.Asked().front();
+    EXPECT_EQ(PlayOn("tap btnAgree\nwait 1\n"), 0);
+    EXPECT_EQ(TimesAsked("/game/addInitLog"), 4) << "the launch steps waited";
+    EXPECT_EQ(TimesAsked("/biggandro/getPacksList"), 1);
+}
+
+TEST_F(StartWithServer, GoesOnWhateverTheServerAnswers) {
+    struct Case {
+        std::string answer, told;
     };
-    const std::string start =
-        "store " + store.string() + "\nuntil PanelUserPrivacy.bePanelActive() 60\nwait 1\n";
-    EXPECT_EQ(Play(start), 0);
-    EXPECT_GT(count("channel_id"), 0);
-    for (const char* const field : {"uid", "imei", "ram"}) EXPECT_EQ(count(field), 0) << field;
-    EXPECT_EQ(Play(start + "tap btnAgree\nwait 1\n"), 0);
-    EXPECT_EQ(count("imei"), 4) << "the launch steps waited";
-    std::filesystem::remove_all(store);
+    const Case cases[] = {{"<html>\xff{{{", "onGotPackageListData---"},
+                          {std::string(Http::usualMostBytes + 1, '['), "too long"},
+                          {WebServer::silence, ""}};
+    for (const Case& each : cases) {
+        server.pages["/biggandro/getPacksList"] = each.answer;
+        std::string log;
+        const int subscription =
+            Log::Subscribe([&](const std::string& text, const std::string&, Log::Kind) {
+                log += text.substr(0, 200) + "\n";
+            });
+        EXPECT_EQ(PlayOn("tap btnAgree\n" + std::string(toTheDrivers) +
+                         "call PanelUserPrivacy.SetBePopPanelUserServerPrivacy false\n"),
+                  0);
+        Log::Unsubscribe(subscription);
+        EXPECT_NE(log.find(each.told), std::string::npos) << log;
+    }
 }
 
 TEST(StartUp, GoesWellInEachKindOfPlace) {
