@@ -15,6 +15,7 @@
 #include "engine/play/Script.h"
 #include "engine/screens/Screens.h"
 #include "menus/PanelUserPrivacy.h"
+#include "player/Player.h"
 #include "world/ChapterMgr.h"
 
 // A game of its own, from an empty folder. The same number meets the same chances.
@@ -43,6 +44,7 @@ class LevelRun {
     static void StartLevel(int chapter) {
         Data::self->selectChapterI = chapter;
         Script::PlayPart("tests/play/parts/road.txt");
+        MendHero();
     }
     // Whoever has won a level before has no more protection in the first one: it would hide what
     // happens.
@@ -66,6 +68,12 @@ class LevelRun {
     }
 
   private:
+    // The scripts' way mends no more than a new jeep.
+    static void MendHero() {
+        const Ref<Player> hero = Data::self->CurPlayer;
+        if (hero) hero->curHp = hero->maxHp;
+    }
+
     std::filesystem::path folder;
     std::optional<World> world;
 };

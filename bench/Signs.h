@@ -15,6 +15,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/RoundBox.h"
+#include "engine/picture/Particles.h"
 
 // A stretch of road that is about to be struck.
 struct Stretch {
@@ -45,16 +46,25 @@ class Signs {
     static constexpr float widthOfGas = 12;
     static constexpr float lampsBefore = 0.9f;  // seconds from a boss's sign to the attack
 
-    static float ReachOfMark(const std::string& name) {
-        if (!name.ends_with("Mark")) return 0;
-        return name == "ChargeMark" ? 33.f : 13.f;
+    // Half the road that its shapes and rings cover.
+    static float ReachOfMark(const Object& mark) {
+        float reach = 0;
+        for (const Ref<Shape>& shape : mark.GetAllInChildren<Shape>(true))
+            reach = std::max(reach, shape->size.z / 2 * shape->object.Scale().z);
+        for (const Ref<Particles>& ring : mark.GetAllInChildren<Particles>(true))
+            reach = std::max(reach, ring->startSize.y / 2 * ring->object.Scale().z);
+        return reach;
+    }
+    // A helper's bomb has one of its own, which hurts only wolves.
+    static bool IsMark(const Object& thing) {
+        return thing.name.ends_with("Mark") && thing.name != "BombMark";
     }
     void AddThings() {
         for (const Pool::Target& kind : Data::self->objectPool->targets) {
-            const float reach = ReachOfMark(kind.Obj->name);
+            const bool isMark = IsMark(*kind.Obj);
             for (const Ref<Object>& thing : kind.spawnObjs) {
                 if (!thing || !thing->IsActive()) continue;
-                if (reach > 0) AddAround(thing->Position().z, reach);
+                if (isMark) AddAround(thing->Position().z, ReachOfMark(*thing));
                 AddShot(*thing);
             }
         }
@@ -85,7 +95,7 @@ class Signs {
             if (step.skillStepTF && clipTime < step.HideWithAnim) AddZones(*step.skillStepTF);
     }
     void AddZones(const Object& part) {
-        if (part.name == "Mark") AddAround(part.Position().z, ReachOfMark(part.name));
+        if (IsMark(part)) AddAround(part.Position().z, ReachOfMark(part));
         for (const Ref<Collider>& zone : part.GetAllInChildren<Collider>(true)) {
             const Bounds bounds = zone->WorldShape().Around();
             if (zone->isTrigger) found.push_back({bounds.low.z, bounds.high.z});
