@@ -13,6 +13,7 @@
 #include "garage/SortCompent.h"
 #include "menus/PanelGameRelive.h"
 #include "platform/TarvikManager.h"
+#include "shop/RoleVideos.h"
 #include "shop/ShowCostBtn.h"
 #include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"
@@ -61,7 +62,7 @@ void PanelUpdate::ShowButtons() {
     const RoleDataConfig& config = *RoleDataConfig::self;
     const int level = GameDataSave::GetLevel(roleType, roleI);
     const bool isTop = level >= config.GetRoleMaxLevel(roleType, roleI);
-    const bool isForVideo = !isTop && !beFreeUpLv && CheckWatchVideoFreeLV();
+    const bool isForVideo = !isTop && !beFreeUpLv && RoleVideos::HasFreeLevel(roleType, roleI);
     btnFreeUpgrade->SetActive(isForVideo);
     btnUpLv->SetDisable(isTop || isForVideo);
     maxLVCost->SetDisable(isTop);
@@ -74,13 +75,6 @@ void PanelUpdate::ShowButtons() {
     else
         btnUpLv->SetShowCost(next.costItemEnum, static_cast<float>(next.costNum),
                              level == RoleDataConfig::levelOfAdvancement ? "进阶" : "升级");
-}
-
-// The first levels alone, once a day.
-bool PanelUpdate::CheckWatchVideoFreeLV() const {
-    return GameDataSave::GetLevel(roleType, roleI) < RoleDataConfig::levelOfAdvancement &&
-           ADManager::instance->CheckHasADByServer(ADSite::免费升级) &&
-           ADManager::instance->CheckRoleCanFreeUpgrade(roleType, roleI) <= 0;
 }
 
 // Who lies on the road gets stronger, but does not stand up by that.
@@ -111,14 +105,8 @@ void PanelUpdate::BtnMaxLv() {
 }
 
 void PanelUpdate::BtnFreeUpgrade() {
-    const auto raise = [type = roleType, index = roleI] {
-        ADManager::instance->SetRoleFreeUpgrade(type, index);
-        Data::self->UPRoleLv(type, index, false);
-        PanelShowTips::Say("观看成功，免费升级了一次！");
-        LeaveFallen(type, index);
-    };
-    const std::string role = std::to_string(ItemID::GetRoleItemID(roleType, roleI));
-    ADManager::instance->SetWatchVideo(ADSite::免费升级, raise, "2_" + role + "_1");
+    RoleVideos::WatchForLevel(roleType, roleI,
+                              [type = roleType, index = roleI] { LeaveFallen(type, index); });
 }
 
 void PanelUpdate::BtnBack() {

@@ -35,6 +35,5 @@ class PanelUpdate : public Panel<PanelUpdate> {
 
   private:
     void ShowButtons();
-    bool CheckWatchVideoFreeLV() const;
     static void LeaveFallen(RoleType type, int index);
 };

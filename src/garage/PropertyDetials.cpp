@@ -92,14 +92,14 @@ void ShowPropertyDetials::OnShow() {
 void ShowPropertyDetials::showDetials(RoleType roleType, int roleI) {
     const bool isTop = IsAtTop(roleType, roleI), isVehicle = roleType == RoleType::T_Car;
     const int level = GameDataSave::GetLevel(roleType, roleI);
-    const float powerShare = RoleValues::At(roleType, roleI, level).hpShare;
     for (const int ahead : {0, 1}) {
         if (ahead == 1 && isTop) break;
         const RoleValues values = RoleValues::At(roleType, roleI, level + ahead);
         ShowProperty(attackProperty[ahead], values.attackShare, "攻击", values.attack);
         ShowProperty(hpProperty[ahead], values.hpShare,
                      roleType == RoleType::T_Sheep ? "生命" : "耐久", values.hp);
-        ShowProperty(powerProperty[ahead], powerShare, "战力", values.power);
+        // It has no best one to be measured by, and grows with the HP.
+        ShowProperty(powerProperty[ahead], values.hpShare, "战力", values.power);
         powerProperty[ahead].propertyObj->SetActive(isVehicle);
     }
     powerTrack->SetActive(isVehicle);

@@ -7,6 +7,7 @@
 #include "garage/PanelRepairTips.h"
 #include "garage/PanelUpdate.h"
 #include "platform/TarvikManager.h"
+#include "shop/RoleVideos.h"
 #include "shop/ShowCostBtn.h"
 #include "shop/UPay.h"
 #include "ui/Items.h"
@@ -32,12 +33,6 @@ int MoneyFor(RoleType type, int index) {
     const UPayItem* const entry =
         UPay::GetPayConfigItem(ItemID::GetRoleItemID(type, index), 1, UDealPayReason::购买, true);
     return entry ? static_cast<int>(entry->priceInRMB) : 0;
-}
-
-int VideosLeft(RoleType type, int index) {
-    const RoleDataConfig& config = *RoleDataConfig::self;
-    return config.GetUnLockCost(type, index).watchVideoTime -
-           config.GetRoleWatchVideoTimes(type, index);
 }
 }  // namespace
 
@@ -77,7 +72,7 @@ void pushBtnContrl::ShowUnlock() {
     const CostDatas& price = cost.buyRoleCost;
     if (price.costItemEnum == ItemEnum::视频)
         Show(unLockBtn, price.costItemEnum, cost.watchVideoTime,
-             "观看视频" + std::to_string(VideosLeft(roleType, roleI)) + "次");
+             "观看视频" + std::to_string(RoleVideos::Missing(roleType, roleI)) + "次");
     else
         Show(unLockBtn, price.costItemEnum,
              price.costItemEnum == ItemEnum::元 ? MoneyFor(roleType, roleI) : price.costNum);
@@ -85,30 +80,10 @@ void pushBtnContrl::ShowUnlock() {
 
 void pushBtnContrl::BtnUnLock() {
     const RoleCost& cost = RoleDataConfig::self->GetUnLockCost(roleType, roleI);
-    if (cost.buyRoleCost.costItemEnum == ItemEnum::视频) return WatchForRole();
+    if (cost.buyRoleCost.costItemEnum == ItemEnum::视频)
+        return RoleVideos::Watch(roleType, roleI, [this] { showDetials(roleType, roleI); });
     const auto keep = [] { Data::self->SetSaveData(); };
     Data::self->unLockGameRoleBuy(roleType, roleI, keep, nullptr);
-}
-
-void pushBtnContrl::WatchForRole() {
-    const std::string role = std::to_string(ItemID::GetRoleItemID(roleType, roleI));
-    const auto count = [this, type = roleType, index = roleI] { CountVideo(type, index); };
-    ADManager::instance->SetControlWatchVideo(
-        WatchVideoType::载具购买,
-        roleI == carThatTurnsIntoRobot ? ADSite::战神机甲 : ADSite::机甲霸王龙, false, count, false,
-        VideosLeft(roleType, roleI) <= 1 ? "1_" + role + "_1" : "");
-}
-
-void pushBtnContrl::CountVideo(RoleType type, int index) {
-    RoleDataConfig::self->AddRoleWatchVideoTimes(type, index);
-    const std::string name = Items::Name(ItemID::GetRoleItemID(type, index));
-    if (const int left = VideosLeft(type, index); left > 0) {
-        showDetials(type, index);
-        return PanelShowTips::Say("观看视频成功，再观看" + std::to_string(left) + "次可获得" +
-                                  name);
-    }
-    GameDataSave::BuyRole(type, index);
-    PanelShowTips::Say("观看视频成功，恭喜获得" + name);
 }
 
 void pushBtnContrl::BtnUpLv() {

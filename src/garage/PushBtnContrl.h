@@ -25,8 +25,6 @@ class pushBtnContrl : public Component {
 
   private:
     void ShowUnlock();
-    void WatchForRole();
-    void CountVideo(RoleType type, int index);
 
     Ref<ShowCostBtn> unLockBtn, upLVBtn, repairBtn, btnMaxLV;
 };

@@ -18,6 +18,7 @@
 #include "garage/PanelTankUpdate.h"
 #include "platform/TarvikManager.h"
 #include "shop/PaymentConfig.h"
+#include "shop/RoleVideos.h"
 #include "shop/ShowCostBtn.h"
 #include "shop/Till.h"
 #include "shop/UPay.h"
@@ -56,10 +57,6 @@ void Hide(const Ref<ShowCostBtn>& button) {
 
 void LogPress(const std::string& page, const std::string& remark) {
     TarvikManager::GetInstance().SendPageLog(false, page, remark);
-}
-
-std::string Count(std::string text, int number) {
-    return text.replace(text.find("{0}"), 3, std::to_string(number));
 }
 }  // namespace
 
@@ -105,7 +102,7 @@ void RoleBtnContrl::ShowOffers() {
     if (cost.beWatchVideo && ADManager::instance->CheckHasADByServer(ADSite::战神机甲)) {
         const int watched = RoleDataConfig::self->GetRoleWatchVideoTimes(roleType, roleI);
         ShowPrice(btnWatchVideo, ItemEnum::视频, watched,
-                  Count("观看视频{0}次", cost.watchVideoTime - watched));
+                  "观看视频" + std::to_string(cost.watchVideoTime - watched) + "次");
     }
     if (!cost.beUseDebris) return;
     ShowPieces(ItemID::GetItemID(cost.debrisType), cost.costDedirsNum);
@@ -140,7 +137,8 @@ void RoleBtnContrl::ShowUpgrades() {
 }
 
 void RoleBtnContrl::ShowNextLevel() {
-    if (btnWatchVideoFreeLV && CheckWatchVideoFreeLV()) return btnWatchVideoFreeLV->Show();
+    if (btnWatchVideoFreeLV && RoleVideos::HasFreeLevel(roleType, roleI))
+        return btnWatchVideoFreeLV->Show();
     const CostDatas price = RoleDataConfig::self->GetUpLvCost(roleType, roleI);
     const bool isAdvancement =
         GameDataSave::GetLevel(roleType, roleI) == RoleDataConfig::levelOfAdvancement;
@@ -164,13 +162,6 @@ void RoleBtnContrl::ShowMaxLevel() {
     if (const UPayItem* const entry = UPay::GetPayConfigItem(item, 1, UDealPayReason::购买, true))
         btnMaxLevel->SetShowCost(ItemEnum::元,
                                  PaymentConfig::GetPayItem(*entry, UPayType::计费点).payPrice);
-}
-
-// The first levels alone, once a day.
-bool RoleBtnContrl::CheckWatchVideoFreeLV() const {
-    return GameDataSave::GetLevel(roleType, roleI) < RoleDataConfig::levelOfAdvancement &&
-           ADManager::instance->CheckHasADByServer(ADSite::免费升级) &&
-           ADManager::instance->CheckRoleCanFreeUpgrade(roleType, roleI) <= 0;
 }
 
 void RoleBtnContrl::showInitAni() {
@@ -211,29 +202,7 @@ void RoleBtnContrl::OnWatchVideoByRole() {
 }
 
 void RoleBtnContrl::WatchForRole() {
-    const RoleDataConfig& config = *RoleDataConfig::self;
-    const int missing = config.GetUnLockCost(roleType, roleI).watchVideoTime -
-                        config.GetRoleWatchVideoTimes(roleType, roleI);
-    const std::string role = std::to_string(ItemID::GetRoleItemID(roleType, roleI));
-    const ADSite site = roleI == carThatTurnsIntoRobot ? ADSite::战神机甲 : ADSite::机甲霸王龙;
-    const auto count = [this, type = roleType, index = roleI] { CountVideo(type, index); };
-    ADManager::instance->SetControlWatchVideo(WatchVideoType::载具购买, site, false, count, false,
-                                              missing <= 1 ? "1_" + role + "_1" : "");
-}
-
-void RoleBtnContrl::CountVideo(RoleType type, int index) {
-    RoleDataConfig& config = *RoleDataConfig::self;
-    config.AddRoleWatchVideoTimes(type, index);
-    const int missing = config.GetUnLockCost(type, index).watchVideoTime -
-                        config.GetRoleWatchVideoTimes(type, index);
-    const std::string name = Items::Name(ItemID::GetRoleItemID(type, index));
-    if (missing <= 0) {
-        GameDataSave::BuyRole(type, index);
-        PanelShowTips::Say("观看视频成功，恭喜获得" + name);
-    } else {
-        ShowBtnControl();
-        PanelShowTips::Say(Count("观看视频成功，再观看{0}次可获得", missing) + name);
-    }
+    RoleVideos::Watch(roleType, roleI, [this] { ShowBtnControl(); });
 }
 
 void RoleBtnContrl::BtnExchange() {
@@ -260,11 +229,5 @@ void RoleBtnContrl::BtnRepair() {
 }
 
 void RoleBtnContrl::BtnWatchVideoFreeLV() {
-    const auto raise = [type = roleType, index = roleI] {
-        ADManager::instance->SetRoleFreeUpgrade(type, index);
-        Data::self->UPRoleLv(type, index, false);
-        PanelShowTips::Say("观看成功，免费升级了一次！");
-    };
-    const std::string role = std::to_string(ItemID::GetRoleItemID(roleType, roleI));
-    ADManager::instance->SetWatchVideo(ADSite::免费升级, raise, "2_" + role + "_1");
+    RoleVideos::WatchForLevel(roleType, roleI, nullptr);
 }

@@ -48,10 +48,8 @@ class RoleBtnContrl : public Component {
     void ShowPieces(int item, int needed);
     void ShowMaxLevel();
     void InviteToRaise(bool isInviting);
-    bool CheckWatchVideoFreeLV() const;
     bool CanBeRaised() const;
     void WatchForRole();
-    void CountVideo(RoleType type, int index);
 
     bool isOwned = false, beHideUpLvBtn = false;
 };

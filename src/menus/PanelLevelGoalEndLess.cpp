@@ -2,7 +2,9 @@
 
 #include "core/Data.h"
 #include "core/GameDataSave.h"
+#include "garage/RosterScreens.h"
 #include "menus/BtnEndless.h"
+#include "menus/GoalPush.h"
 #include "menus/PanelGameRepair.h"
 #include "menus/PanelSelectChapter.h"
 #include "shop/EnargyMgr.h"
@@ -11,6 +13,11 @@
 BIND(PanelLevelGoalEndLess, GoalScreen) {
     CALL(bePanelActive);
 }
+
+static const bool isRefreshed =
+    (RosterScreens::Add(10, PanelLevelGoalEndLess::bePanelActive,
+                        [] { PanelLevelGoalEndLess::self->goalPush->showPushDetails(); }),
+     true);
 
 void PanelLevelGoalEndLess::OpenPanel() {
     if (!Fetch(panelName, 1)) return;

@@ -17,6 +17,7 @@
 #include "shop/FreeHunts.h"
 #include "shop/LitPictures.h"
 #include "shop/PaymentConfig.h"
+#include "shop/RoleVideos.h"
 
 namespace {
 class Grants {
@@ -31,6 +32,12 @@ class Grants {
             tip += FreeHunts::AddVideo(reward.itemId) + "\n";
         if (reward.type == RewardEntry::usesUpDouble)
             ADManager::instance->SetGameSuccessDouble(reward.itemId);
+        const Role role = ItemID::GetRole(reward.itemId);
+        if (role.roleI < 0) return;
+        if (reward.type == RewardEntry::countsRoleVideo)
+            tip += RoleVideos::Count(role.roleType, role.roleI) + "\n";
+        if (reward.type == RewardEntry::usesUpFreeLevel)
+            ADManager::instance->SetRoleFreeUpgrade(role.roleType, role.roleI);
     }
     std::string tip;
 

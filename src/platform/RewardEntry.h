@@ -12,6 +12,8 @@ struct RewardEntry {
     static constexpr int addsItem = 1, raisesLevel = 2, opensLevels = 3, lightsPicture = 4;
     static constexpr int countsHuntVideo = 5;  // towards a free treasure hunt of the kind `itemId`
     static constexpr int usesUpDouble = 6;     // the doubled rewards of the chapter `itemId`
+    static constexpr int countsRoleVideo = 7;  // towards the role `itemId`
+    static constexpr int usesUpFreeLevel = 8;  // the day's, of the role `itemId`
 
     int type = 0, itemId = 0, count = 0;
 
