@@ -44,7 +44,12 @@ void PanelPushBuyCar::Open() {
     showcase->SetActive(!roleTF);
     if (!roleTF) roleUiShowSingle->SetGiftShow(true);
     SetActive(XJ_QiangDuo, bool(roleTF));
-    if (roleTF) GamePanel::self->SetPanelShow(false);
+    if (roleTF) {
+        GamePanel::self->SetPanelShow(false);
+        // The back key is for the offer now, but the hero stays in the robot.
+        Data::self->controls.steering.Take(Hold::Boss);
+        Data::self->controls.buttons.Release(Hold::Boss);
+    }
     const CostDatas price = RoleDataConfig::self->GetUnLockCost(RoleType::T_Car, roleI).buyRoleCost;
     _buyCost->SetShowCost(price.costItemEnum, price.costNum);
     canClick = false;
