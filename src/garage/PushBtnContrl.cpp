@@ -54,6 +54,7 @@ void pushBtnContrl::showDetials(RoleType _roleType, int _roleI) {
     } else {
         const CostDatas price = config.GetUpLvCost(roleType, roleI);
         Show(upLVBtn, price.costItemEnum, price.costNum);
+        if (isTop && upLVBtn) upLVBtn->SetShowCostBtnTX("已满级");
     }
 }
 

@@ -142,6 +142,11 @@ void RoleBtnContrl::ShowUpgrades() {
 void RoleBtnContrl::ShowNextLevel() {
     if (btnWatchVideoFreeLV && RoleVideos::HasFreeLevel(roleType, roleI))
         return btnWatchVideoFreeLV->Show();
+    if (!CanBeRaised()) {
+        if (!btnUpdate) return;
+        btnUpdate->SetDisable(false);
+        return btnUpdate->SetShowCostBtnTX("已满级");
+    }
     const CostDatas price = RoleDataConfig::self->GetUpLvCost(roleType, roleI);
     const bool isAdvancement =
         GameDataSave::GetLevel(roleType, roleI) == RoleDataConfig::levelOfAdvancement;
