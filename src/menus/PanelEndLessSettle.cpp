@@ -5,6 +5,7 @@
 #include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
 #include "garage/RoleUIShow.h"
+#include "garage/RosterScreens.h"
 #include "garage/SortCompent.h"
 #include "menus/LevelExit.h"
 #include "menus/SettleBtnContrl.h"
@@ -22,6 +23,11 @@ BIND(PanelEndLessSettle, SettleScreen) {
     FIELDS(settleReward, settleBtnContrl, sortCompent, roleUIShow, roleType, roleI);
     CALL(bePanelActive);
 }
+
+static const bool isRefreshed =
+    (RosterScreens::Add(7, PanelEndLessSettle::bePanelActive,
+                        [] { PanelEndLessSettle::self->RefreshRole(); }),
+     true);
 
 void PanelEndLessSettle::OpenPanel() {
     if (!bePanelActive() && Fetch(panelName, 1)) self->openPanel();
@@ -88,13 +94,18 @@ void PanelEndLessSettle::ShowRole() {
     const bool isAtTop = GameDataSave::GetLevel(roleType, roleI) >=
                          RoleDataConfig::self->GetRoleMaxLevel(roleType, roleI);
     const int chosen = roleType == RoleType::T_Sheep ? data.curPlayerI : data.curCarI;
-    const int shown = isAtTop ? chosen : roleI;
     for (const Ref<Component>& part :
          {Ref<Component>(sortCompent), Ref<Component>(settleBtnContrl), Ref<Component>(roleUIShow)})
         part->object.Show();
-    sortCompent->showSort(roleType, shown);
-    settleBtnContrl->showSettleBtn(roleType, shown);
-    roleUIShow->ShowRole(roleType, shown, data.curPlayerI);
+    settleBtnContrl->showSettleBtn(roleType, isAtTop ? chosen : roleI);
+    RefreshRole();
+    roleUIShow->ShowRole(roleType, settleBtnContrl->roleI, data.curPlayerI);
+}
+
+void PanelEndLessSettle::RefreshRole() {
+    if (!settleBtnContrl->object.IsActive()) return;
+    settleBtnContrl->updateBtn();
+    sortCompent->showSort(roleType, settleBtnContrl->roleI);
 }
 
 void PanelEndLessSettle::BtnNext() {

@@ -21,6 +21,8 @@ class PanelEndLessSettle : public Panel<PanelEndLessSettle, SettleScreen> {
 
     void OnCreate() override;
 
+    void RefreshRole();  // after a change of the roster
+
     Ref<Object> LabelDistanceTF, panel_bgTF, partilceTF, btnNextTF;
     Ref<SpriteNumber> endLessDistance;
     float distanceAniTM = 0, distanceAniDelay = 0;  // steps of the count, and seconds between them

@@ -136,7 +136,7 @@ void PanelGameSuccess::BtnVideo() {
             RewardEntry::GrantAll(RewardEntry::ReadList(owed));
         }
         PanelShowTips::Say("由于您观看了视频，领取双倍奖励！");
-        btnVideo->Hide();
+        if (canClick) OfferDouble();  // perhaps another chapter's, by now
     };
     ADManager::instance->SetWatchVideo(ADSite::结算, pay, owed);
 }
