@@ -19,6 +19,7 @@ BIND(GaragePanel, PanelBase) {
 void GaragePanel::ListenToPages(List<Ref<Object>> others) {
     others.Add(btnLeft);
     others.Add(btnRight);
+    others.Add(object.FindChild("btnBack"));
     AddEventListener(others);
     slideEventTrigger->setMoveAction([this] { BtnLeft(); }, [this] { BtnRight(); },
                                      [this] { BtnClickRole(); });

@@ -3,7 +3,6 @@
 #include "ads/ADManager.h"
 #include "core/GameDataSave.h"
 #include "core/RoleDataConfig.h"
-#include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
@@ -99,9 +98,4 @@ void PanelRepairTips::Mend() {
 void PanelRepairTips::BtnWatchVideo() {
     ADManager::instance->SetControlWatchVideo(WatchVideoType::修复免费金币, ADSite::载具修复, true,
                                               nullptr, false);
-}
-
-void PanelRepairTips::BtnBack() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
-    object.Hide();
 }

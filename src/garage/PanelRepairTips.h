@@ -16,7 +16,6 @@ class PanelRepairTips : public Panel<PanelRepairTips> {
     static void OpenPanel(RoleType roleType, int roleI);
     void BtnRepair();
     void BtnWatchVideo();  // free coins
-    void BtnBack() override;
 
     void OnCreate() override;
     void OnShow() override { showDetials(); }

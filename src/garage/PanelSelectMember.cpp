@@ -91,7 +91,6 @@ void PanelSelectMember::BtnClickRabbit() {
 }
 
 void PanelSelectMember::BtnBack() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
     object.Hide();
     PanelCarport& garage = *PanelCarport::self;
     garage.object.Show();

@@ -3,7 +3,6 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/RoleDataConfig.h"
-#include "core/SoundEffectMgr.h"
 #include "engine/screens/Button.h"
 #include "garage/PropertyDetials.h"
 #include "garage/RoleUIShow.h"
@@ -108,7 +107,6 @@ void PanelUpdate::BtnFreeUpgrade() {
 }
 
 void PanelUpdate::BtnBack() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
     if (IsTaught(TeachEnum::Teach_UpLV_Back))
         PanelTeach::self->SetEndTeach(TeachEnum::Teach_UpLV_Back);
     object.Hide();

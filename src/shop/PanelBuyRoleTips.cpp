@@ -3,7 +3,6 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/RoleDataConfig.h"
-#include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
@@ -66,9 +65,4 @@ void PanelBuyRoleTips::BtnBuy() {
         GameDataSave::BuyRole(type, index);
         close();
     });
-}
-
-void PanelBuyRoleTips::BtnBack() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
-    object.Hide();
 }

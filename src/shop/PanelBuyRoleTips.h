@@ -18,7 +18,6 @@ class PanelBuyRoleTips : public Panel<PanelBuyRoleTips> {
     static float MoneyFor(RoleType roleType,
                           int roleI);  // what the store asks, where money buys it
     void BtnBuy();
-    void BtnBack() override;
 
     Ref<Image> roleHeadImg;
     Ref<Text> roleName, buyWord;
