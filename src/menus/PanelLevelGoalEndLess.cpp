@@ -2,7 +2,9 @@
 
 #include "core/Data.h"
 #include "core/GameDataSave.h"
+#include "garage/RosterScreens.h"
 #include "menus/BtnEndless.h"
+#include "menus/GoalPush.h"
 #include "menus/PanelGameRepair.h"
 #include "menus/PanelSelectChapter.h"
 #include "shop/EnargyMgr.h"
@@ -11,6 +13,12 @@
 BIND(PanelLevelGoalEndLess, GoalScreen) {
     CALL(bePanelActive);
 }
+
+static void ChangePushRole() {
+    PanelLevelGoalEndLess::self->goalPush->ChangePushRole();
+}
+static const bool isRefreshed =
+    (RosterScreens::Add(9, PanelLevelGoalEndLess::bePanelActive, ChangePushRole), true);
 
 void PanelLevelGoalEndLess::OpenPanel() {
     if (!Fetch(panelName, 1)) return;
