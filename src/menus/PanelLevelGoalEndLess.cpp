@@ -14,11 +14,10 @@ BIND(PanelLevelGoalEndLess, GoalScreen) {
     CALL(bePanelActive);
 }
 
-static void ChangePushRole() {
-    PanelLevelGoalEndLess::self->goalPush->ChangePushRole();
-}
 static const bool isRefreshed =
-    (RosterScreens::Add(9, PanelLevelGoalEndLess::bePanelActive, ChangePushRole), true);
+    (RosterScreens::Add(10, PanelLevelGoalEndLess::bePanelActive,
+                        [] { PanelLevelGoalEndLess::self->goalPush->showPushDetails(); }),
+     true);
 
 void PanelLevelGoalEndLess::OpenPanel() {
     if (!Fetch(panelName, 1)) return;
