@@ -50,6 +50,9 @@ void PanelSelectTank::OnShow() {
 }
 
 void PanelSelectTank::ShowPushGift() {
+    // Nothing stops a newcomer before his first win, and then the pet's lesson goes first.
+    const int passed = GameDataSave::GetPassChapterI();
+    if (passed < 0 || (passed == 0 && !beShowTeachRabbit)) return;
     if (!PanelShowVideo::OpenPanel())
         ADManager::instance->OpenScreenAdvertisement(static_cast<int>(ADPOS::选人界面));
 }
@@ -83,8 +86,7 @@ void PanelSelectTank::BtnBack() {
 bool PanelSelectTank::ShowRabbitAppear() {
     const int passed = GameDataSave::GetPassChapterI();
     rabbitTip->SetActive(passed < 0);
-    // Behind the day's gift nobody would see it; it comes next time.
-    if (passed != 0 || beShowTeachRabbit || PanelShowVideo::bePanelActive()) return false;
+    if (passed != 0 || beShowTeachRabbit) return false;
     beShowTeachRabbit = true;
     GameDataSave::SaveKept();
     canClick = false;

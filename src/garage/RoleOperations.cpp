@@ -11,6 +11,7 @@
 #include "menus/PanelGameFail.h"
 #include "menus/PanelGameSuccess.h"
 #include "menus/PanelLevelGoal.h"
+#include "menus/PanelLevelGoalEndLess.h"
 #include "player/Driver.h"
 #include "player/FollowC.h"
 #include "player/Player_CarAndRobot.h"
@@ -41,8 +42,8 @@ CostDatas PriceOf(CostDatas price, RoleType roleType, int roleI, int countOrLeve
 
 // Where roles are offered beside a level, a better one is chosen at once.
 void ChooseWhenOffered(RoleType roleType, int roleI) {
-    if (!PanelLevelGoal::bePanelActive() && !PanelGameSuccess::bePanelActive() &&
-        !PanelGameFail::bePanelActive())
+    if (!PanelLevelGoal::bePanelActive() && !PanelLevelGoalEndLess::bePanelActive() &&
+        !PanelGameSuccess::bePanelActive() && !PanelGameFail::bePanelActive())
         return;
     Data& data = *Data::self;
     if (!data.GetSave(roleType, roleI)) return;  // the garage has no place for it

@@ -5,6 +5,7 @@
 #include "core/GameDataSave.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/screens/Image.h"
+#include "garage/RosterScreens.h"
 #include "menus/GarageWay.h"
 #include "menus/PanelLevelGoal.h"
 #include "menus/PanelLevelGoalEndLess.h"
@@ -39,6 +40,11 @@ BIND(PanelSelectChapter, PanelBase) {
     fields.AddCall<&PanelSelectChapter::BtnSelectPlane>("BtnPlane");
 }
 
+// The goal over it may have brought somebody better.
+static const bool isRefreshed = (RosterScreens::Add(9, PanelSelectChapter::bePanelActive,
+                                                    [] { PanelSelectChapter::self->ShowParty(); }),
+                                 true);
+
 namespace {
 // By a video alone.
 bool CanTakeSmallGift() {
@@ -54,14 +60,18 @@ void PanelSelectChapter::OnCreate() {
 
 void PanelSelectChapter::OnShow() {
     GarageWay::Leave();
-    driverImg->picture = Constant::self->roleHeadImg[Data::self->curPlayerI];
-    vehicleImg->picture = Constant::self->carHeadImg[Data::self->curCarI];
+    ShowParty();
     SetActive(btnFindTreasure, !InitSet::self->BeDisappearLottery);
     btnGift->SetActive(CheckGiftShow());
     if (GameDataSave::GetPassChapterI() < 0)
         PanelTeach::GetPanel()->SetFreeTeach(btnStartTF, {}, true, TeachFingerDic::F_LeftDown);
     ShowPacket();
     if (!PanelTeach::bePanelActive()) ShowPushGift();
+}
+
+void PanelSelectChapter::ShowParty() {
+    driverImg->picture = Constant::self->roleHeadImg[Data::self->curPlayerI];
+    vehicleImg->picture = Constant::self->carHeadImg[Data::self->curCarI];
 }
 
 void PanelSelectChapter::OnFrame() {

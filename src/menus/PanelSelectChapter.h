@@ -25,7 +25,8 @@ class PanelSelectChapter : public Panel<PanelSelectChapter> {
     void BtnPackbage();
     void BtnLottery();
     void BtnYSQ();
-    void ShowGoal();  // of the chosen chapter
+    void ShowGoal();   // of the chosen chapter
+    void ShowParty();  // who drives, and what
 
     void OnCreate() override;
     void OnShow() override;
@@ -33,7 +34,7 @@ class PanelSelectChapter : public Panel<PanelSelectChapter> {
     void OnButtonClick(Object& go) override;
 
     Ref<Object> btnStartTF, btnYSQTF, btnFindTreasure, btnGift;
-    Ref<Image> driverImg, vehicleImg;  // who drives, and what
+    Ref<Image> driverImg, vehicleImg;
 
   private:
     static bool CheckGiftShow();
