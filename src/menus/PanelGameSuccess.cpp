@@ -34,13 +34,14 @@ static const bool isRefreshed = (RosterScreens::Add(5, PanelGameSuccess::bePanel
                                  true);
 
 void PanelGameSuccess::OpenPanel() {
-    if (!Data::self->isGameWin || bePanelActive()) return;
-    // The conversation's end asks for the results once more.
-    if (!std::exchange(isStoryTold, true) &&
-        PanelStoryDialog::OpenPanel(Data::self->selectChapterI, DialogPath::关卡结束))
-        return;
-    isStoryTold = false;
-    if (Fetch(panelName, 1)) self->openPanel();
+    if (!Data::self->isGameWin || bePanelActive() || !Fetch(panelName, 1)) return;
+    // The conversation's end asks for the results once more. Who closes the game meanwhile has won.
+    if (!std::exchange(self->isStoryTold, true)) {
+        self->updateGameData();
+        if (PanelStoryDialog::OpenPanel(Data::self->selectChapterI, DialogPath::关卡结束)) return;
+    }
+    self->isStoryTold = false;
+    self->openPanel();
     StoryDialogMgr::SaveDialogFlag();
 }
 
@@ -48,7 +49,6 @@ void PanelGameSuccess::openPanel() {
     BeginResults();
     UiMgr::self->uiCanvas_BG->SetInit();
     UiMgr::self->uiCanvas_UP->SetInit();
-    updateGameData();
     initPanelAni();
     Logment::GetInstance().SetDeathLog(true, settleReward->gameItems[0].itemNum);
     EndLessons();

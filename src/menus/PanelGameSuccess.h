@@ -32,6 +32,6 @@ class PanelGameSuccess : public Panel<PanelGameSuccess, SettleScreen> {
     Sequence Reveal();
     void OfferDouble();
 
-    static inline bool isStoryTold = false;
+    bool isStoryTold = false;
     int settledWins = 0;
 };
