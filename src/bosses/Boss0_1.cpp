@@ -73,7 +73,8 @@ void AttackBoss0_1::OnLeave() {
 // needs one for the last part of this fight.
 void Boss0_1::SetTeach() {
     const Data& data = *Data::self;
-    if (data.isDirectStart || data.endlessMode || data.selectChapterI != 0 || isDead) return;
+    const bool isFirstLevel = !data.endlessMode && data.selectChapterI == 0;
+    if (data.isDirectStart || !isFirstLevel || isDead || !data.IsHeroStanding()) return;
     constexpr int goldenDriver = 5;
     const float left = static_cast<float>(curHp) / static_cast<float>(maxHp);
     if (left <= shareForHelp && !std::exchange(IsUseRobotTank, true))

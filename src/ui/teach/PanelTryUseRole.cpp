@@ -71,6 +71,7 @@ void PanelTryUseRole::openPanel(RoleType type, int role, bool still) {
     SetActive(btnTryParticle_Car5, isRobot);
     if (type != RoleType::T_Pet) ++TimesOffered(type, role);
     GameDataSave::SaveRoleProperty();
+    GamePanel::self->SetFreeTeachClose();  // or it would take the finger back
     PanelTeach::GetPanel()->SetFreeTeach(fingerTF, {}, true, TeachFingerDic::F_RightUp);
 }
 
