@@ -1,9 +1,7 @@
 #include "garage/PanelUpdate.h"
 
-#include "ads/ADManager.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
-#include "core/ItemID.h"
 #include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/screens/Button.h"

@@ -1,17 +1,14 @@
 #include "garage/PushBtnContrl.h"
 
-#include "ads/ADManager.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/RoleDataConfig.h"
 #include "garage/PanelRepairTips.h"
 #include "garage/PanelUpdate.h"
 #include "platform/TarvikManager.h"
+#include "shop/PanelBuyRoleTips.h"
 #include "shop/RoleVideos.h"
 #include "shop/ShowCostBtn.h"
-#include "shop/UPay.h"
-#include "ui/Items.h"
-#include "ui/float/PanelShowTips.h"
 
 BIND(pushBtnContrl, Component) {
     FIELDS(beInSettle, roleType, roleI);
@@ -26,13 +23,6 @@ void Show(const Ref<ShowCostBtn>& button, ItemEnum item, int amount, const std::
 
 void LogPress(const std::string& button, const std::string& page) {
     TarvikManager::GetInstance().SendPageLog(false, button, page);
-}
-
-// As the store has it.
-int MoneyFor(RoleType type, int index) {
-    const UPayItem* const entry =
-        UPay::GetPayConfigItem(ItemID::GetRoleItemID(type, index), 1, UDealPayReason::购买, true);
-    return entry ? static_cast<int>(entry->priceInRMB) : 0;
 }
 }  // namespace
 
@@ -64,6 +54,7 @@ void pushBtnContrl::showDetials(RoleType _roleType, int _roleI) {
     } else {
         const CostDatas price = config.GetUpLvCost(roleType, roleI);
         Show(upLVBtn, price.costItemEnum, price.costNum);
+        if (isTop && upLVBtn) upLVBtn->SetShowCostBtnTX("已满级");
     }
 }
 
@@ -75,7 +66,9 @@ void pushBtnContrl::ShowUnlock() {
              "观看视频" + std::to_string(RoleVideos::Missing(roleType, roleI)) + "次");
     else
         Show(unLockBtn, price.costItemEnum,
-             price.costItemEnum == ItemEnum::元 ? MoneyFor(roleType, roleI) : price.costNum);
+             price.costItemEnum == ItemEnum::元
+                 ? static_cast<int>(PanelBuyRoleTips::MoneyFor(roleType, roleI))
+                 : price.costNum);
 }
 
 void pushBtnContrl::BtnUnLock() {

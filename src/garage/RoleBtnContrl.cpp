@@ -17,6 +17,7 @@
 #include "garage/PanelSelectTank.h"
 #include "garage/PanelTankUpdate.h"
 #include "platform/TarvikManager.h"
+#include "shop/PanelBuyRoleTips.h"
 #include "shop/PaymentConfig.h"
 #include "shop/RoleVideos.h"
 #include "shop/ShowCostBtn.h"
@@ -92,11 +93,13 @@ void RoleBtnContrl::ShowOffers() {
     const RoleCost& cost = RoleDataConfig::self->GetUnLockCost(roleType, roleI);
     const CostDatas& price = cost.buyRoleCost;
     const std::string name = Items::Name(ItemID::GetRoleItemID(roleType, roleI));
-    const bool isForItems = price.costItemEnum == ItemEnum::Diamond ||
-                            price.costItemEnum == ItemEnum::Coin ||
-                            price.costItemEnum == ItemEnum::元;
-    if (btnUnLock && isForItems) {
-        ShowPrice(btnUnLock, price.costItemEnum, price.costNum);
+    const bool isForMoney = price.costItemEnum == ItemEnum::元;
+    const bool isForCurrency =
+        price.costItemEnum == ItemEnum::Diamond || price.costItemEnum == ItemEnum::Coin;
+    if (btnUnLock && (isForMoney || isForCurrency)) {
+        ShowPrice(btnUnLock, price.costItemEnum,
+                  isForMoney ? static_cast<int>(PanelBuyRoleTips::MoneyFor(roleType, roleI))
+                             : price.costNum);
         btnUnLock->SetShowCostForItem(name);
     }
     if (cost.beWatchVideo && ADManager::instance->CheckHasADByServer(ADSite::战神机甲)) {
@@ -139,6 +142,11 @@ void RoleBtnContrl::ShowUpgrades() {
 void RoleBtnContrl::ShowNextLevel() {
     if (btnWatchVideoFreeLV && RoleVideos::HasFreeLevel(roleType, roleI))
         return btnWatchVideoFreeLV->Show();
+    if (!CanBeRaised()) {
+        if (!btnUpdate) return;
+        btnUpdate->SetDisable(false);
+        return btnUpdate->SetShowCostBtnTX("已满级");
+    }
     const CostDatas price = RoleDataConfig::self->GetUpLvCost(roleType, roleI);
     const bool isAdvancement =
         GameDataSave::GetLevel(roleType, roleI) == RoleDataConfig::levelOfAdvancement;

@@ -35,6 +35,7 @@ static const bool isRefreshed = (RosterScreens::Add(5, PanelGameSuccess::bePanel
 
 void PanelGameSuccess::OpenPanel() {
     if (!Data::self->isGameWin || bePanelActive()) return;
+    SettleWin();
     // The conversation's end asks for the results once more.
     if (!std::exchange(isStoryTold, true) &&
         PanelStoryDialog::OpenPanel(Data::self->selectChapterI, DialogPath::关卡结束))
@@ -44,11 +45,15 @@ void PanelGameSuccess::OpenPanel() {
     StoryDialogMgr::SaveDialogFlag();
 }
 
+void PanelGameSuccess::SettleWin() {
+    if (Fetch(panelName, 1) && !std::exchange(self->isSettled, true)) self->updateGameData();
+}
+
 void PanelGameSuccess::openPanel() {
+    isSettled = false;
     BeginResults();
     UiMgr::self->uiCanvas_BG->SetInit();
     UiMgr::self->uiCanvas_UP->SetInit();
-    updateGameData();
     initPanelAni();
     Logment::GetInstance().SetDeathLog(true, settleReward->gameItems[0].itemNum);
     EndLessons();

@@ -13,7 +13,10 @@ class PanelGameSuccess : public Panel<PanelGameSuccess, SettleScreen> {
     static constexpr const char* panelName = "PanelSuccess";
 
     static void OpenPanel();  // whoever has seen the win; a conversation may come first
-    void BtnVideo();          // the rewards once more, once for each chapter
+    // Pays and stores the win, before whatever comes between it and this screen: the game may be
+    // closed meanwhile.
+    static void SettleWin();
+    void BtnVideo();  // the rewards once more, once for each chapter
     void BtnBack() override;
     void BtnNext() override;
 
@@ -33,5 +36,6 @@ class PanelGameSuccess : public Panel<PanelGameSuccess, SettleScreen> {
     void OfferDouble();
 
     static inline bool isStoryTold = false;
+    bool isSettled = false;
     int settledWins = 0;
 };

@@ -6,6 +6,7 @@
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "garage/RoleUiShowSingle.h"
+#include "menus/PanelGameSuccess.h"
 #include "shop/ShowCostBtn.h"
 #include "ui/UiMgr.h"
 #include "ui/hud/ControlShowNum.h"
@@ -44,7 +45,13 @@ void PanelPushBuyCar::Open() {
     showcase->SetActive(!roleTF);
     if (!roleTF) roleUiShowSingle->SetGiftShow(true);
     SetActive(XJ_QiangDuo, bool(roleTF));
-    if (roleTF) GamePanel::self->SetPanelShow(false);
+    if (roleTF) {
+        PanelGameSuccess::SettleWin();  // it is won, even if the game is closed here
+        GamePanel::self->SetPanelShow(false);
+        // The back key is for the offer now, but the hero stays in the robot.
+        Data::self->controls.steering.Take(Hold::Boss);
+        Data::self->controls.buttons.Release(Hold::Boss);
+    }
     const CostDatas price = RoleDataConfig::self->GetUnLockCost(RoleType::T_Car, roleI).buyRoleCost;
     _buyCost->SetShowCost(price.costItemEnum, price.costNum);
     canClick = false;

@@ -47,6 +47,7 @@ void PanelPushBuyRole::OnShow() {
 }
 
 void PanelPushBuyRole::BtnBuy() {
+    if (GameDataSave::BeHas(roleItemID)) return exitPanel();
     const Ref<PanelPushBuyRole> offer = *this;
     UPay::self->Buy(roleItemID, *payItem, [offer, item = roleItemID](bool isBought) {
         if (!isBought) return;

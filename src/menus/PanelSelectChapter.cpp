@@ -42,7 +42,7 @@ BIND(PanelSelectChapter, PanelBase) {
 namespace {
 // By a video alone.
 bool CanTakeSmallGift() {
-    return !GameDataSave::BeHas(ItemEnum::Gift_001) &&
+    return !PanelBuyGift_01::CheckBuy() &&
            ADManager::instance->CheckHasADByServer(ADSite::犀犀王的礼物);
 }
 }  // namespace

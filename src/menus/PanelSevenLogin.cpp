@@ -183,10 +183,11 @@ void PanelSevenLogin::BtnReward(bool bedouble, bool beVideo) {
 }
 
 void PanelSevenLogin::BtnVip() {
-    if (PanelVip::beBuyVip1 || PanelVip::beBuyVip2)
-        BtnReward(true, false);
-    else
-        PanelVip::OpenPanel(VIPShowType::全部, false, nullptr);
+    if (PanelVip::beBuyVip1 || PanelVip::beBuyVip2) return BtnReward(true, false);
+    const Ref<PanelSevenLogin> panel = *this;
+    PanelVip::OpenPanel(VIPShowType::全部, false, [panel] {
+        if (panel) panel->SetBtnGet();
+    });
 }
 
 void PanelSevenLogin::BtnVedio() {

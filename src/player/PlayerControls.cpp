@@ -35,7 +35,8 @@ bool Player::IsDisControl() const {
 }
 
 void Player::SetCheckKeyboard() {
-    if (Data::self->BeBtnDisable() || isDead || Clock::timeScale == 0) return;
+    const bool isInRobot = bool(endTarget);
+    if (Data::self->BeBtnDisable() || isInRobot || isDead || Clock::timeScale == 0) return;
     const bool isLeft = Input::IsHeld("A");
     isKeyBoardControl = isLeft || Input::IsHeld("D");
     if (isKeyBoardControl) SetControlMove(true, !isLeft);

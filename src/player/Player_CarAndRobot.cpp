@@ -30,9 +30,8 @@ void Player_CarAndRobot::OnCreate() {
 
 // The next form stands where the last one stood, with its HP, and is the hero.
 void Player_CarAndRobot::PutInPlace(Vehicle& next, const Vehicle& last) const {
-    const Data& data = *Data::self;
     next.object.SetPosition(last.object.Position());
-    next.curHp = next.IsShiYong ? data.CarPropertys[data.curCarI].BaseHp : last.curHp;
+    next.curHp = next.IsShiYong ? next.maxHp : last.curHp;
     next.SetRotation(last.IsLookRight());
     if (CameraMgr::self) CameraMgr::self->SetFollowTarget(next.object);
     if (FollowC::self) FollowC::self->player = next;

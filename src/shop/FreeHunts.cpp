@@ -56,7 +56,10 @@ bool FreeHunts::GetTimeInterval(int kind) {
     if (taken == 0) {
         SaveNow(begunKey);
     } else if (Clock::UtcSeconds() - taken >= day && !IsToday(Moment(begunKey))) {
-        for (const Kind& each : kinds) UPlayerUtils::Save(each.videosKey, 0);
+        // But for a free hunt that was earned and not made yet.
+        for (const Kind& each : kinds)
+            if (UPlayerUtils::GetInt(each.videosKey, 0) != each.needed)
+                UPlayerUtils::Save(each.videosKey, 0);
         SaveNow(begunKey);
     }
     return VideosWatched(kind) == kinds[kind].needed;

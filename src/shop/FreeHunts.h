@@ -11,7 +11,8 @@ class FreeHunts {
     // One more; answers what to tell the player.
     static std::string AddVideo(int kind);
 
-    // Whether a free one is due. A day after the last one all videos begin anew.
+    // Whether a free one is due. A day after the last one all videos begin anew; what they have
+    // earned stays.
     static bool GetTimeInterval(int kind);
     static void SaveTime(int kind);  // it was made
 };

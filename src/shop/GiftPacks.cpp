@@ -8,6 +8,7 @@
 #include "engine/Settings.h"
 #include "engine/screens/Text.h"
 #include "menus/PanelGetReward.h"
+#include "platform/RewardEntry.h"
 #include "shop/GiftOffer.h"
 #include "shop/PackOffer.h"
 #include "shop/UPay.h"
@@ -161,7 +162,7 @@ void PanelBuyGift_01::BtnWatchVideo() {
                                   "观看视频成功，获得大量奖励！", true);
     };
     ADManager::instance->SetWatchVideo(ADSite::犀犀王的礼物, receive,
-                                       "1_" + std::to_string(item) + "_1");
+                                       RewardEntry{RewardEntry::addsItem, item, 1}.Write());
 }
 
 void PanelBuyGift_01::EndSale() {

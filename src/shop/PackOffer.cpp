@@ -8,7 +8,6 @@
 #include "engine/screens/Text.h"
 #include "garage/RoleUiShowSingle.h"
 #include "garage/UiVehicle.h"
-#include "menus/PanelGameSuccess.h"
 #include "shop/GiftOffer.h"
 #include "shop/GiftPacks.h"
 #include "shop/ShowCostBtn.h"
@@ -23,7 +22,7 @@ BIND(PackOffer, Component) {
 }
 
 void PackOffer::Open(bool successpop, Action action) {
-    beSuccessPop |= successpop;
+    afterWin.Begin(successpop);
     successAction = std::move(action);
     object.Show();
 }
@@ -101,5 +100,5 @@ void PackOffer::EndSale() {
 
 void PackOffer::Close() {
     object.Hide();
-    if (std::exchange(beSuccessPop, false)) PanelGameSuccess::OpenPanel();
+    afterWin.End();
 }

@@ -7,6 +7,7 @@
 #include "core/ItemEnum.h"
 #include "core/TimeScale.h"
 #include "engine/List.h"
+#include "menus/AfterWin.h"
 
 class ItemSlot;
 class RoleUiShowSingle;
@@ -17,7 +18,6 @@ class PackOffer : public Component {
   public:
     using Action = std::function<void()>;
 
-    // What a win began leads to the win screen, whoever opens it once more meanwhile.
     void Open(bool successpop, Action action);
     void BtnBuy();
     void Close();
@@ -42,9 +42,9 @@ class PackOffer : public Component {
     void ShowVehicles(const Roles& vehicles);
     void EndSale();
 
-    bool beSuccessPop = false;
+    AfterWin afterWin;
     Action successAction;
-    Pause pause;
+    Pause pause;  // over a level
     int diamondsHandler = 0;
     double shownAt = 0;
 };

@@ -27,6 +27,12 @@ void PanelBuyRoleTips::OpenPanel(RoleType roleType, int roleI) {
     self->showDetials();
 }
 
+float PanelBuyRoleTips::MoneyFor(RoleType roleType, int roleI) {
+    const UPayItem* const entry = UPay::GetPayConfigItem(ItemID::GetRoleItemID(roleType, roleI), 1,
+                                                         UDealPayReason::购买, true);
+    return entry ? entry->priceInRMB : 0;
+}
+
 void PanelBuyRoleTips::showDetials() {
     const Constant& pictures = *Constant::self;
     const ItemEnum role = ItemID::GetRoleItemEnum(roleType, roleI);
@@ -42,9 +48,7 @@ void PanelBuyRoleTips::showDetials() {
         btnBuy->SetShowCost(pieces.costItemEnum, static_cast<float>(pieces.costNum));
         offer = Items::Name(cost.debrisType);
     } else if (cost.buyRoleCost.costItemEnum == ItemEnum::元) {
-        const UPayItem* const entry =
-            UPay::GetPayConfigItem(ItemID::GetItemID(role), 1, UDealPayReason::购买, true);
-        const float money = entry ? entry->priceInRMB : 0;
+        const float money = MoneyFor(roleType, roleI);
         btnBuy->SetShowCost(ItemEnum::元, std::floor(money));
         offer = Items::Number(money) + "元";
     } else {

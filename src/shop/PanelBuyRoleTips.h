@@ -15,6 +15,8 @@ class PanelBuyRoleTips : public Panel<PanelBuyRoleTips> {
     static constexpr const char* panelName = "PanelBuyRoleTips";
 
     static void OpenPanel(RoleType roleType, int roleI);
+    static float MoneyFor(RoleType roleType,
+                          int roleI);  // what the store asks, where money buys it
     void BtnBuy();
     void BtnBack() override;
 

@@ -71,7 +71,7 @@ void PanelRMBTips::ShowWords() {
     btnVideo->SetShowCost(ItemEnum::视频, 0, "免费" + currency);
     picture->picture = Items::Picture(buyItemId);
     if (InitSet::self->beADPackage) {
-        const std::string free = std::to_string(FreeNums());
+        const std::string free = Items::Number(FreeNums());
         count->text = free;
         promptText->text = "您的" + currency + "不足，\n是否观看视频获得" + free + currency;
         return;

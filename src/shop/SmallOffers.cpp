@@ -121,7 +121,7 @@ void PanelGiftRole2WD::exitPanel() {
 }
 
 void PanelGiftRole2WD::BuyBack(bool) {
-    if (beBuyGiftWD) return;
+    if (beBuyGiftWD && MissingVehicles().IsEmpty()) return;
     const Settings::Group together;
     for (const int i : MissingVehicles()) GameDataSave::BuyRole(RoleType::T_Car, i);
     Remember();

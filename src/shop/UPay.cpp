@@ -131,6 +131,11 @@ void UPay::BuyTopLevel(int roleItem, Result result) {
 }
 
 bool UPay::IsOfUse(const Order& order) {
+    const std::vector<RewardEntry> owed = RewardEntry::ReadList(order.owed);
+    if (!owed.empty())  // one that is missing is enough
+        return std::any_of(owed.begin(), owed.end(), [](const RewardEntry& each) {
+            return !PaymentConfig::IsHeld(each.itemId);
+        });
     if (order.itemId != topLevel) return !PaymentConfig::IsHeld(order.itemId);
     const Role role = ItemID::GetRole(order.forRole);
     return role.roleI >= 0 && GameDataSave::BeHas(order.forRole) &&

@@ -159,6 +159,7 @@ void TaskShow::showGameWinAni() {
 void TaskShow::ShowWinScreen() {
     if (!GamePanel::bePanelActive() || Data::self->isGameOver) return;
     Data::self->controls.buttons.Release(Hold::Win);  // the back key is for what opens now
+    PanelGameSuccess::SettleWin();
     constexpr int offered = 4;
     const int chapterI = Data::self->selectChapterI;
     if ((chapterI == 0 || chapterI == 3) && !PanelGiftCarAll::CheckBuy())

@@ -46,11 +46,13 @@ bool IsOfLevel(TeachEnum step) {
     return std::count(std::begin(steps), std::end(steps), step) > 0;
 }
 
-// A paused game whose only button refuses would have no way on.
+// A paused game whose only button refuses would have no way on. Where somebody speaks or makes an
+// offer, a skill has to wait for its lesson.
 bool CanDo(TeachEnum step) {
-    if (step == TeachEnum::Teach_Skill) return GamePanel::self->CanUseSkill();
+    const bool isFree = !TimeScale::GetCurIsPause();
+    if (step == TeachEnum::Teach_Skill) return isFree && GamePanel::self->CanUseSkill();
     if (step == TeachEnum::Teach_FlyModelSkill)
-        return GamePanel::self->flyShootPanel->Get<FlyRunPanel>()->CanUseSkill();
+        return isFree && GamePanel::self->flyShootPanel->Get<FlyRunPanel>()->CanUseSkill();
     return true;
 }
 }  // namespace
@@ -144,6 +146,7 @@ void PanelTeach::Point(TeachFingerDic way, Vector2 away) {
 }
 
 void PanelTeach::Lift(const Ref<Object>& button) {
+    button->Show();  // some find their place only then
     teachBtn = button;
     teachBtnParent = button->Parent();
     placeAtHome = button->PlaceAmongSiblings();
@@ -151,7 +154,6 @@ void PanelTeach::Lift(const Ref<Object>& button) {
     scaleAtHome = button->LocalScale();
     teachParent->Show();
     button->SetParent(teachParent);
-    button->Show();
 }
 
 // What is taught stays where it would stand at home, on a screen that may still be coming in.
