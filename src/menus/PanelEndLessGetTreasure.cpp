@@ -67,19 +67,16 @@ Sequence PanelEndLessGetTreasure::Course() {
 bool PanelEndLessGetTreasure::OpenRewardRole() {
     const auto role = TipRewardRole::RewardOf(EndLessModeMgr::Instance()->waveNum);
     if (!role) return false;
-    mRole = *role;
+    const auto [roleType, roleI] = *role;
+    // Now: who closes the game here has come far for it.
+    GameDataSave::BuyRole(roleType, roleI);
     GetTreasureTF->Hide();
     GetRoleTF->Show();
     roleUIShow->object.Show();
-    roleUIShow->ShowRole(mRole.roleType, mRole.roleI, -1);
-    roleName->text = Items::Name(ItemID::GetRoleItemID(mRole.roleType, mRole.roleI));
+    roleUIShow->ShowRole(roleType, roleI, -1);
+    roleName->text = Items::Name(ItemID::GetRoleItemID(roleType, roleI));
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_LotteryGet);
     return true;
-}
-
-void PanelEndLessGetTreasure::GetRewardRole() {
-    GameDataSave::BuyRole(mRole.roleType, mRole.roleI);
-    ExitPanel();
 }
 
 void PanelEndLessGetTreasure::OpenGetReward() {

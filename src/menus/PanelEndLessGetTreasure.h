@@ -28,7 +28,7 @@ class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {
     };
 
     static void OpenPanel() { Open(); }
-    void GetRewardRole();
+    void GetRewardRole() { ExitPanel(); }  // it is the player's already
 
     void OnShow() override;
 
@@ -53,6 +53,4 @@ class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {
     Sequence Appear(int slot, float delay);
     GameItemData RewardOf(int slot) const;
     void ExitPanel();
-
-    Role mRole;
 };

@@ -33,6 +33,11 @@ void PanelGameFail::openPanel() {
     EndLessons();
 }
 
+void PanelGameFail::BtnVip() {
+    TarvikManager::GetInstance().SendPageLog(false, "VIP按钮", "VIP");
+    SettleScreen::BtnVip();
+}
+
 void PanelGameFail::BtnBack() {
     if (!BeginToLeave()) return;
     TarvikManager::GetInstance().SendPageLog(false, "再来一次按钮", "再来一次");

@@ -9,6 +9,7 @@ class PanelGameFail : public Panel<PanelGameFail, SettleScreen> {
 
     static void OpenPanel();
     void BtnBack() override;
+    void BtnVip() override;
 
   private:
     void openPanel();

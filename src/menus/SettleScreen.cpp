@@ -9,7 +9,6 @@
 #include "menus/GoalPush.h"
 #include "menus/PanelVip.h"
 #include "menus/SettleTarget.h"
-#include "platform/TarvikManager.h"
 #include "shop/ShowGiftBox.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelTeach.h"
@@ -67,6 +66,5 @@ void SettleScreen::ShowPushGift() {
 }
 
 void SettleScreen::BtnVip() {
-    TarvikManager::GetInstance().SendPageLog(false, "VIP按钮", "VIP");
     PanelVip::OpenPanel(VIPShowType::全部, false, nullptr);
 }

@@ -10,7 +10,7 @@ class SettleTarget;
 class SettleScreen : public PushScreen {
   public:
     virtual void BtnNext() { BtnBack(); }
-    void BtnVip();
+    virtual void BtnVip();
 
     void RefreshPush();  // after a change of the roster
 

@@ -4,6 +4,7 @@
 #include "core/Texts.h"
 #include "core/Tool.h"
 #include "core/UDataSupport.h"
+#include "engine/Clock.h"
 #include "engine/screens/Text.h"
 #include "garage/RoleUiShowSingle.h"
 #include "garage/UiVehicle.h"
@@ -27,6 +28,7 @@ void PackOffer::Open(bool successpop, Action action) {
 }
 
 void PackOffer::OnShow() {
+    shownAt = Clock::unscaledTime;
     pause.Set(GamePanel::bePanelActive());
     const RolePack& pack = RolePack::Of(itemID);
     coins->Show(ItemEnum::Coin, pack.coins);
@@ -77,7 +79,10 @@ void PackOffer::ShowVehicles(const Roles& vehicles) {
     Tool::SetCoroutine(*this, showOff, delayShowRobotTransform, true);
 }
 
+// It may open by itself, under a finger that is still shooting or hurrying on.
 void PackOffer::BtnBuy() {
+    constexpr double toSeeIt = 1;
+    if (!Clock::HasCome(shownAt + toSeeIt, Clock::unscaledTime)) return;
     const Ref<PackOffer> offer = *this;
     GiftOffer::Buy(itemID, [offer] {
         if (offer) offer->EndSale();

@@ -46,4 +46,5 @@ class PackOffer : public Component {
     Action successAction;
     Pause pause;  // over a level
     int diamondsHandler = 0;
+    double shownAt = 0;
 };
