@@ -91,9 +91,6 @@ class ObjectBase : public Biont {
     Ref<Body> myRigidbody;
     Ref<MovePathControl> movePathControl;
 
-  protected:
-    bool IsInPlay() const { return isInPlay; }  // and not a copy that the pool is making
-
   private:
     void SetStrength();
     bool isInPlay = false;

@@ -14,6 +14,7 @@
 
 BIND(CDKeyPanel, PanelBase) {
     FIELD(cdkeyInput);
+    CALL(OpenPanel);
     CALL(getCdKeyBack);
 }
 

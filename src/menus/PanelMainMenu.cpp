@@ -10,6 +10,7 @@
 #include "menus/CDKeyPanel.h"
 #include "menus/GarageWay.h"
 #include "menus/MainMenuInitAni.h"
+#include "menus/PanelBanHao.h"
 #include "menus/PanelGameOption.h"
 #include "menus/PanelOnlineReward.h"
 #include "menus/PanelSevenLogin.h"

@@ -4,10 +4,8 @@
 #include "platform/Consent.h"
 #include "platform/LogPageManager.h"
 #include "platform/NativeClasses.h"
-#include "platform/TarvikManager.h"
 #include "platform/USDKManager.h"
 #include "platform/USDKUtils.h"
-#include "ui/DoUIAni.h"
 
 BIND(PanelUserPrivacy, PanelBase) {
     FIELD(BeUserServerPrivacy);
@@ -17,9 +15,6 @@ BIND(PanelUserPrivacy, PanelBase) {
     CALL(BtnUserPrivacy);
     CALL(BtnOK);
     CALL(BtnExit);
-}
-BIND(PanelBanHao, PanelBase) {
-    FIELD(btnBack);
 }
 
 namespace {
@@ -72,27 +67,4 @@ void PanelUserPrivacy::BtnExit() {
     PlayBack();
     LogPageManager::Instance()->Flush();
     USDKManager::ExitGame();
-}
-
-bool PanelBanHao::OpenPanel() {
-    if (!TarvikManager::GetInstance().GetIsShowBanHao() || !Fetch(panelName, 1)) return false;
-    self->openPanel();
-    return true;
-}
-
-void PanelBanHao::openPanel() {
-    object.Show();
-    if (!doUiAniMgr) return;
-    doUiAniMgr->SetInit(false);
-    doUiAniMgr->SetDoAni();
-}
-
-void PanelBanHao::OnCreate() {
-    self = *this;
-    AddEventListener({btnBack});
-}
-
-void PanelBanHao::OnButtonClick(Object& go) {
-    PlayBack();
-    if (&go == btnBack.Get()) BtnBack();
 }

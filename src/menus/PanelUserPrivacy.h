@@ -29,20 +29,3 @@ class PanelUserPrivacy : public Panel<PanelUserPrivacy> {
 
     void OnCreate() override { self = *this; }
 };
-
-// The notice with the number under which the game was approved. No store asks for it at present.
-class PanelBanHao : public Panel<PanelBanHao> {
-  public:
-    static constexpr const char* panelName = "PanelBanHao";
-
-    static bool OpenPanel();
-    void openPanel();
-    void exitPanel() { object.Hide(); }
-
-    void OnCreate() override;
-    void OnDestroy() override { self = nullptr; }
-    void OnButtonClick(Object& go) override;
-    void BtnBack() override { exitPanel(); }
-
-    Ref<Object> btnBack;
-};

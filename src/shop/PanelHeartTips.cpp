@@ -15,15 +15,15 @@ BIND(PanelHeartTips, PanelBase) {
 
 void PanelHeartTips::OnShow() {
     const int held = UDataSupport::Instance->GetItemCount(static_cast<int>(ItemEnum::Physical));
-    const int missing = EnargyMgr::self->MAX_NUM - held;
-    price = {ItemEnum::Diamond, missing * HEART_COST_NUM, ItemEnum::Physical, missing};
+    heartnum = EnargyMgr::self->MAX_NUM - held;
+    price = {ItemEnum::Diamond, heartnum * HEART_COST_NUM, ItemEnum::Physical, 1};
     tipWord->text = "购买1体力需要" + std::to_string(HEART_COST_NUM) + "钻石";
-    buyHeartNums->text = "+" + std::to_string(missing);
+    buyHeartNums->text = "+" + std::to_string(heartnum);
     costDiamondNums->SetShowCost(price.costItemEnum, price.costNum);
 }
 
 void PanelHeartTips::BtnBuy() {
-    const auto fillUp = [this] { EnargyMgr::self->AddEnargy(price.buyNums); };
+    const auto fillUp = [this] { EnargyMgr::self->AddEnargy(heartnum); };
     if (Till::Spend(price, fillUp))
         BtnBack();
     else

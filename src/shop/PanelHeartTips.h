@@ -19,5 +19,6 @@ class PanelHeartTips : public Panel<PanelHeartTips> {
     Ref<ShowCostBtn> costDiamondNums;
 
   private:
-    CostDatas price;  // of the points that are missing
+    CostDatas price;   // of all that is missing
+    int heartnum = 0;  // points that are missing
 };

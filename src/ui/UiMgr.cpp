@@ -25,7 +25,6 @@ BIND_RECORD(UiMgr::SkillAudio) {
     FIELD(audioClips);
 }
 BIND(UiMgr, Component) {
-    CALL(ShowPanel);
     CALL(loadGameData);
     FIELDS(uiCanvas, uiCanvas_BG, uiCanvas_UP, uiPay);
     FIELDS(panelLoading, panelShowTips, mapBackGround);
@@ -56,10 +55,6 @@ Ref<Object> UiMgr::GetPanel(const std::string& panelName, int layer) {
     if (const Ref<Object> known = canvas->FindChild(panelName)) return known;
     const Ref<Object> panel = Resources::Template("UI/Panel/" + panelName);
     return panel ? Object::Copy(panel, canvas) : nullptr;
-}
-
-void UiMgr::ShowPanel(std::string name) {
-    if (const Ref<Object> panel = GetPanel(name, 1)) panel->Show();
 }
 
 void UiMgr::PushBackAction(Object& owner, Action action) {

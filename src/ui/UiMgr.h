@@ -29,7 +29,6 @@ class UiMgr : public Component {
     // Layer 0 lies behind the main canvas, 1 is the main one, all others lie above it. A panel that
     // is no child of its canvas is made anew at each call: screens keep theirs.
     Ref<Object> GetPanel(const std::string& panelName, int layer);
-    void ShowPanel(std::string name);  // for scripts
     // Until its owner takes it off again; others may come and go meanwhile.
     void PushBackAction(Object& owner, Action action);
     void PopBackAction(const Object& owner);
