@@ -58,7 +58,7 @@ class Pilot {
             const Vector3 way = enemy->bodyCenterV3 - place;
             if (enemy->isDead || way.z < -5) continue;
             target = std::min(target, std::abs(way.y) + 0.1f * way.z);
-            if (way.z < ahead && std::abs(way.y) < 10 && !enemy->Get<SkyBoss>())
+            if (way.z < ahead && std::abs(way.y) < RoomFor(*enemy) && !enemy->Get<SkyBoss>())
                 cost += Fear(way.z);
         }
         if (!isCareful) cost = 0;
@@ -76,6 +76,8 @@ class Pilot {
             }
         return cost;
     }
+    // An airship is a good deal bigger than a glider.
+    static float RoomFor(Biont& enemy) { return 7 + enemy.GetCapsuleCollider()->radius; }
     static float Fear(float way) { return 1.5f - way / ahead; }
 
     const bool isCareful;

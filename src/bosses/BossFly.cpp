@@ -21,7 +21,7 @@
 BIND(BossFly, SkyBoss) {
     FIELDS(tryPlanePercent, MoveToSkyOnHp, BossCamera, bossEscapeCamera, ArmTFs, LegTFs, WheelTFs,
            FaceTextures);
-    FIELDS(SkyGasAniObj, EscapeEffectTF, AttackBackThrowAni, GasAudioClip, gasEvent);
+    FIELDS(SkyGasAniObj, EscapeEffectTF, AttackBackThrowAni, wornSmoke, GasAudioClip, gasEvent);
     FIELDS(DeadMoveDistance, DeadMoveTime, beProvacation);
     CALL(SetBossFlyInSky);
     CALL(SetAttackControl);
@@ -83,6 +83,7 @@ void BossFly::SetFace() {
 
 void BossFly::UpdateLogic() {
     SkyBoss::UpdateLogic();
+    SetActive(wornSmoke, 2 * curHp <= maxHp);
     if (control) control->UpdateControl(curAnimatorStateInfo);
 }
 

@@ -37,6 +37,7 @@ class BossFly : public SkyBoss {
     List<Ref<Object>> FaceTextures;
     Ref<Object> bossEscapeCamera;  // the template of the one that films its escape
     Ref<Object> SkyGasAniObj, EscapeEffectTF, AttackBackThrowAni;
+    Ref<Object> wornSmoke;  // from half of its HP on
     Ref<AudioClip> GasAudioClip;
     Ref<AnimatorEvent> gasEvent;
     Vector3 DeadMoveDistance;  // of its last flight
