@@ -1,6 +1,7 @@
 // Where the game's own server is: the setting "serverAddress", as "http://host:port". Without it
 // there is none, and nobody waits for one. Further servers are "serverAddress_1" and so on. Before
-// the player has agreed to the privacy notice there is none either: whoever asks here sends nothing.
+// the player has agreed to the privacy notice there is none either: whoever asks here sends
+// nothing.
 #pragma once
 
 #include <string>

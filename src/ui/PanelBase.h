@@ -20,8 +20,8 @@ class PanelBase : public Component {
     void AddEventListener(const List<Ref<Object>>& btns);
     void SetControlPhoneBack();
     // Lets the buttons below call by their names, with a click sound: "btnBuy" calls the bound
-    // BtnBuy of the row that it stands in, or of this screen. Those whose data names what they call,
-    // or that somebody listens to already, are left alone.
+    // BtnBuy of the row that it stands in, or of this screen. Those whose data names what they
+    // call, or that somebody listens to already, are left alone.
     void ListenToButtons();
     // One row for each of `count`, from a list or a table: the holder's first child is the pattern
     // of all. `fill` gives each its content.

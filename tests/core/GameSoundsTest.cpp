@@ -66,7 +66,8 @@ TEST_F(GameSounds, AClipAskedForInTheOtherWayGivesUpItsSource) {
 }
 
 TEST_F(GameSounds, SilenceHoldsForLateSoundsAndForTheNextStart) {
-    const std::vector<std::string> names{"Footstep", "EngineCar", "Gas", "EngineTank", "Whirlwind", "Roar"};
+    const std::vector<std::string> names{"Footstep",   "EngineCar", "Gas",
+                                         "EngineTank", "Whirlwind", "Roar"};
     game->SetAllSoundStop();
     for (const std::string& name : names) special->SetPlaySpecialEffectAC(Clip(name), true, Game);
     world.Frames();

@@ -102,11 +102,11 @@ TEST_F(RoleBtnContrlTest, TakesThePriceOnceAndOnlyInFull) {
         if (way.levelBefore > 0) GetTo(way.type, way.role, way.levelBefore);
         row.showBtn(way.type, way.role, false);
         world.SetCount(way.price, way.cost - 1);
-        (row.*way.press)();
+        std::invoke(way.press, row);
         EXPECT_EQ(GameDataSave::BeHas(way.type, way.role), way.levelBefore > 0) << way.name;
         EXPECT_EQ(world.Count(way.price), way.cost - 1) << way.name;
         world.SetCount(way.price, way.cost + 5);
-        (row.*way.press)();
+        std::invoke(way.press, row);
         EXPECT_TRUE(GameDataSave::BeHas(way.type, way.role)) << way.name;
         EXPECT_EQ(LevelOf(way.type, way.role), way.levelAfter) << way.name;
         EXPECT_EQ(world.Count(way.price), 5) << way.name;
