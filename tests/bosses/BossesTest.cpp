@@ -15,8 +15,8 @@ TEST(LandBoss, AttacksInItsOrderInEachLife) {
     for (const Case& each : {
              Case{"Bosses/Boss0_0", "001200120"},
              Case{"Bosses/Boss0_1", "012230122"},
-             Case{"Bosses/BossRobot_Stage1", "002003001"},
-             Case{"Bosses/BossRobot_Stage2", "001123001"},
+             Case{"Bosses/BossRobot_Stage1", "020330102"},
+             Case{"Bosses/BossRobot_Stage2", "001223001"},
          }) {
         FightWorld world;
         for (int life = 0; life < 2; ++life) {

@@ -52,7 +52,7 @@ TEST(Offers, EveryItemOfTheBackpackCostsWhatItsButtonShows) {
 }
 
 TEST(Offers, PacksAndCoinsCostWhatTheirButtonsShow) {
-    const ScreenWorld world;
+    ScreenWorld world;
     UPaymentConfigManager::Initialize();
     PanelGameShop::OpenPanel();
     int sold = 0;
@@ -70,6 +70,7 @@ TEST(Offers, PacksAndCoinsCostWhatTheirButtonsShow) {
     PanelGiftRoleAll::OpenPanel(1, false, onSale);
     PanelGiftCarAll::OpenPanel(false, onSale);
     PanelGiftDinosaurAll::OpenPanel(false, onSale);
+    world.Seconds(1.1f);  // a finger that hurries on buys nothing
     for (const Ref<PackOffer>& offer : UiMgr::self->uiCanvas->GetAllInChildren<PackOffer>(true)) {
         const RolePack& pack = RolePack::Of(offer->itemID);
         ExpectPrice(
