@@ -33,6 +33,12 @@ static const bool isRefreshed = (RosterScreens::Add(5, PanelGameSuccess::bePanel
                                                     [] { PanelGameSuccess::self->RefreshPush(); }),
                                  true);
 
+// A win whose results never showed must not pass for the next level's.
+static const bool isForgotten = (Scenes::OnChange(PanelGameSuccess::ForgetWin), true);
+void PanelGameSuccess::ForgetWin() {
+    isSettled = isStoryTold = false;
+}
+
 void PanelGameSuccess::OpenPanel() {
     if (!Data::self->isGameWin || bePanelActive()) return;
     SettleWin();
@@ -46,7 +52,7 @@ void PanelGameSuccess::OpenPanel() {
 }
 
 void PanelGameSuccess::SettleWin() {
-    if (Fetch(panelName, 1) && !std::exchange(self->isSettled, true)) self->updateGameData();
+    if (Fetch(panelName, 1) && !std::exchange(isSettled, true)) self->updateGameData();
 }
 
 void PanelGameSuccess::openPanel() {

@@ -16,7 +16,8 @@ class PanelGameSuccess : public Panel<PanelGameSuccess, SettleScreen> {
     // Pays and stores the win, before whatever comes between it and this screen: the game may be
     // closed meanwhile.
     static void SettleWin();
-    void BtnVideo();  // the rewards once more, once for each chapter
+    static void ForgetWin();  // with its level
+    void BtnVideo();          // the rewards once more, once for each chapter
     void BtnBack() override;
     void BtnNext() override;
 
@@ -35,7 +36,6 @@ class PanelGameSuccess : public Panel<PanelGameSuccess, SettleScreen> {
     Sequence Reveal();
     void OfferDouble();
 
-    static inline bool isStoryTold = false;
-    bool isSettled = false;
+    static inline bool isSettled = false, isStoryTold = false;
     int settledWins = 0;
 };

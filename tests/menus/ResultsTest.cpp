@@ -113,6 +113,18 @@ TEST_F(ResultsTest, AWinPaysOnceAndAVideoOnceMore) {
     EXPECT_FALSE(ADManager::instance->CheckGameSuccessDouble(1));
 }
 
+TEST_F(ResultsTest, AWinCountsAlsoAfterOneWhoseResultsNeverShowed) {
+    GameWorld::SetCount(ItemEnum::Coin, 0);
+    world.data.isGameWin = true;
+    PanelGameSuccess::SettleWin();
+    const int coins = Coins();
+    EXPECT_GT(coins, 0);
+    const SceneLoad next = Scenes::Load("Clear");
+    while (!next.IsDone()) world.Frames();
+    Win(60);
+    EXPECT_GT(Coins(), coins);
+}
+
 TEST_F(ResultsTest, WhoeverHasFallenIsMendedAtHisPrice) {
     struct Case {
         const char* who;
