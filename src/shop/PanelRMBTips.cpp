@@ -83,9 +83,12 @@ void PanelRMBTips::ShowWords() {
         "<size=38>" + currency + "不够啦！</size>\n" + price + "买" + amount + currency + "？";
 }
 
+WatchVideoType PanelRMBTips::VideoType() const {
+    return beBuyDiamond ? WatchVideoType::钻石不足 : WatchVideoType::金币不足;
+}
+
 int PanelRMBTips::FreeNums() const {
-    const List<GameItemData> rewards = ADManager::instance->GetWatctVideoRewards(
-        beBuyDiamond ? WatchVideoType::钻石不足 : WatchVideoType::金币不足);
+    const List<GameItemData> rewards = ADManager::instance->GetWatctVideoRewards(VideoType());
     return rewards.IsEmpty() ? 0 : rewards[0].itemNum;
 }
 
@@ -97,9 +100,8 @@ void PanelRMBTips::BtnBuy() {
 }
 
 void PanelRMBTips::BtnVideo() {
-    ADManager::instance->SetControlWatchVideo(
-        beBuyDiamond ? WatchVideoType::钻石不足 : WatchVideoType::金币不足, ADSite::钻石金币购买,
-        true, nullptr, true);
+    ADManager::instance->SetControlWatchVideo(VideoType(), ADSite::钻石金币购买, true, nullptr,
+                                              true);
 }
 
 // Closed first: whoever is told may open it again.

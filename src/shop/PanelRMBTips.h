@@ -10,6 +10,7 @@ class Image;
 class ShowCostBtn;
 class Text;
 
+enum class WatchVideoType;
 enum class UPayResultCode { 计费成功 = 1, 计费失败 = 4 };
 
 class PanelRMBTips : public Panel<PanelRMBTips> {
@@ -32,6 +33,7 @@ class PanelRMBTips : public Panel<PanelRMBTips> {
   private:
     void Open();
     void ShowWords();
+    WatchVideoType VideoType() const;
     int FreeNums() const;  // what a video brings
     void Close(UPayResultCode code);
 
