@@ -8,10 +8,11 @@
 // "fresh" in the second level with a new vehicle.
 #include "Common.h"
 #include "LevelRun.h"
-#include "Signs.h"
 #include "bosses/BOSS_qev.h"
 #include "engine/picture/Camera.h"
 #include "player/Player.h"
+#include "testdrive/Keys.h"
+#include "testdrive/Signs.h"
 #include "world/CameraMgr.h"
 
 namespace {
@@ -89,9 +90,9 @@ class Driver {
         const size_t late = static_cast<size_t>(reaction / Clock::step);
         const float way = goals.size() > late ? goals[goals.size() - 1 - late] - z : 0;
         const bool isMoving = std::abs(way) > 1;
-        LevelRun::Hold("J", !isMoving);  // nobody who shoots drives fast
-        LevelRun::Hold("D", isMoving && way > 0);
-        LevelRun::Hold("A", isMoving && way < 0);
+        Keys::Hold("J", !isMoving);  // nobody who shoots drives fast
+        Keys::Hold("D", isMoving && way > 0);
+        Keys::Hold("A", isMoving && way < 0);
     }
 
   private:
@@ -161,9 +162,9 @@ Result Play(const Fight& fight, Habit habit, int seed) {
             result.took += boss->curHp > 0 ? Clock::step : 0;
             way = 0;
         } else {
-            LevelRun::Hold("A", false);
-            LevelRun::Hold("J", true);
-            LevelRun::Hold("D", !boss && !ChapterMgr::IsInLockedRoom());
+            Keys::Hold("A", false);
+            Keys::Hold("J", true);
+            Keys::Hold("D", !boss && !ChapterMgr::IsInLockedRoom());
         }
         World::Frame();
         if (result.took > 0) result.lost += static_cast<float>(std::max(0, hp - hero.curHp));

@@ -6,7 +6,9 @@
 // drives away from blows that it sees announced. The last one calls two helpers. Nobody falls:
 // whoever is nearly beaten is mended, so that a loss above the full HP means a lost level.
 #include "Common.h"
-#include "Driver.h"
+#include "LevelRun.h"
+#include "combat/Enemy.h"
+#include "testdrive/Driver.h"
 
 namespace {
 constexpr Habits kinds[] = {{"bold", false, false, false},

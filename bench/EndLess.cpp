@@ -6,10 +6,12 @@
 #include <sys/wait.h>
 
 #include "Common.h"
-#include "Driver.h"
+#include "LevelRun.h"
 #include "core/ItemID.h"
 #include "menus/BtnEndless.h"
 #include "menus/PanelEndLessGetTreasure.h"
+#include "testdrive/Driver.h"
+#include "testdrive/Keys.h"
 #include "world/EndLessModeMgr.h"
 
 namespace {

@@ -12,12 +12,13 @@
 #include <sys/wait.h>
 
 #include "Common.h"
-#include "Driver.h"
-#include "Pilot.h"
+#include "LevelRun.h"
 #include "Upgrades.h"
+#include "player/FollowC.h"
+#include "testdrive/LevelDriver.h"
 
 namespace {
-constexpr Habits careless{"careless", false, false, false}, careful{"careful", true, true, true};
+constexpr const Habits &careless = LevelDriver::careless, &careful = LevelDriver::careful;
 constexpr float longestLevel = 500, longestLoading = 1;  // seconds
 
 constexpr int chaptersOfLand = 5;
@@ -83,18 +84,12 @@ Result Play(int chapter, const Habits& habits, int seed, const Options& options)
     GameDataSave::AddPassChapterI(chapter + 1, true);
     const std::clock_t start = std::clock();
     LevelRun::StartLevel(chapter);
-    Driver driver(habits, seed);
-    Pilot pilot(habits.heedsSigns);
+    LevelDriver driver(habits, seed);
     Health health;
     result.loading = static_cast<float>(std::clock() - start) / CLOCKS_PER_SEC;
     const Data& data = *Data::self;
     while (!data.isGameWin && result.left > 0 && result.time < longestLevel) {
-        if (!data.beFlyModel)
-            driver.Steer();
-        else if (FlyShootModel::self->curFlyModelState == FlyModelState::Fly_Run)
-            pilot.Steer();
-        else
-            Input::ReleaseAll();
+        driver.Steer();
         World::Frame();
         result.time += Clock::step;
         if (!data.isGameWin) result.left = health.Left();

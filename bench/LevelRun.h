@@ -63,9 +63,6 @@ class LevelRun {
         World::Frame();
         return true;
     }
-    static void Hold(const std::string& key, bool isDown) {
-        if (Input::IsHeld(key) != isDown) Input::FeedKey(key, isDown);
-    }
 
   private:
     // The scripts' way mends no more than a new jeep.

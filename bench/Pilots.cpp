@@ -4,8 +4,11 @@
 // after each hit, so that a loss above its full HP means a lost level. A number behind the command
 // chooses the chapter, counted from 1.
 #include "Common.h"
-#include "Pilot.h"
+#include "LevelRun.h"
 #include "enemies/sky/FlyEnemyWave.h"
+#include "player/FollowC.h"
+#include "testdrive/Pilot.h"
+#include "world/FlyShootModel.h"
 
 namespace {
 constexpr int startsEach = 6;

@@ -9,13 +9,14 @@
 #include <cstdio>
 
 #include "Common.h"
-#include "Driver.h"
+#include "LevelRun.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
 #include "engine/play/Pace.h"
 #include "engine/play/WorldDetail.h"
+#include "testdrive/Driver.h"
 
 namespace {
 constexpr int chapter = 20;  // more than a driver without upgrades can beat

@@ -130,6 +130,12 @@ class OwnStore {
   private:
     std::filesystem::path folder;
 };
+
+// They make themselves known before the program begins.
+std::map<std::string, std::function<Script::Steering(int)>>& Drivers() {
+    static std::map<std::string, std::function<Script::Steering(int)>> drivers;
+    return drivers;
+}
 }  // namespace
 
 const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
@@ -147,13 +153,15 @@ const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
                                       {"drag", &Script::Drag, 4, 5},
                                       {"finger", &Script::MoveFinger, 2, 5},
                                       {"mash", &Script::Mash, 1, 2},
+                                      {"drive", &Script::Drive, 0, 2},
                                       {"expect", &Script::Expect, 1, anyNumber},
                                       {"set", &Script::Set, 2, anyNumber},
                                       {"call", &Script::Call, 1, anyNumber},
                                       {"log", &Script::ExpectLog, 1, 1},
                                       {"shot", &Script::Shot, 1, 1},
                                       {"film", &Script::Film, 0, 2},
-                                      {"record", &Script::Record, 0, 1}};
+                                      {"record", &Script::Record, 0, 1},
+                                      {"screen", &Script::SetScreen, 2, 2}};
 
 const Script::Verb& Script::FindVerb(const std::string& name) {
     const auto verb = std::find_if(std::begin(verbs), std::end(verbs),
@@ -168,6 +176,10 @@ Script::~Script() = default;
 
 int Script::Play(const std::string& file, const std::map<std::string, int>& settings) {
     return Script(file, settings).Run();
+}
+
+bool Script::AddDriver(const std::string& name, std::function<Steering(int)> begin) {
+    return Drivers().emplace(name, std::move(begin)).second;
 }
 
 void Script::PlayPart(const std::string& file) {
@@ -291,6 +303,7 @@ void Script::Frames(int count) {
             return isDue;
         });
         for (const Planned& each : due) each.action();
+        if (steering) steering();
         World::Frame();
         if (sound) sound->AddFrame();
         if (filmEvery > 0 && ++filmed % filmEvery == 0) {
@@ -456,6 +469,16 @@ void Script::Mash(const Words& words) {
     mashesUntil = 0;
 }
 
+// A name, and a number that decides by what chance this one errs; alone: the script drives again.
+void Script::Drive(const Words& words) {
+    steering = nullptr;
+    Input::ReleaseAll();
+    if (words.empty()) return;
+    const auto driver = Drivers().find(words[0]);
+    if (driver == Drivers().end()) throw Error("nobody drives by the name of " + words[0]);
+    steering = driver->second(words.size() > 1 ? static_cast<int>(Number(words[1])) : 1);
+}
+
 void Script::Expect(const Words& words) {
     Condition condition(words);
     if (!condition.Check()) throw Error(condition.Failure());
@@ -497,4 +520,11 @@ void Script::Film(const Words& words) {
 void Script::Record(const Words& words) {
     sound.reset();
     if (!words.empty()) sound = std::make_unique<SoundFile>(words[0]);
+}
+
+// The picture's size; fingers and screens follow it as on a phone of that shape.
+void Script::SetScreen(const Words& words) {
+    const Vector2 size{static_cast<float>(Number(words[0])), static_cast<float>(Number(words[1]))};
+    if (size.x < 1 || size.y < 1) throw Error("no picture is " + words[0] + " x " + words[1]);
+    Camera::screen = size;
 }

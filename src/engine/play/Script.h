@@ -23,6 +23,10 @@ class Script {
     // Plays these steps in the game that runs already. Throws an Error when one fails.
     static void PlayPart(const std::string& file);
 
+    // Whoever can play in the script's place: `drive NAME` calls its steering before each frame.
+    using Steering = std::function<void()>;
+    static bool AddDriver(const std::string& name, std::function<Steering(int seed)> begin);
+
   private:
     using Words = std::vector<std::string>;
     struct Verb {
@@ -66,6 +70,7 @@ class Script {
     void Drag(const Words& words);
     void MoveFinger(const Words& words);
     void Mash(const Words& words);
+    void Drive(const Words& words);
     void Expect(const Words& words);
     void Set(const Words& words);
     void Call(const Words& words);
@@ -73,6 +78,7 @@ class Script {
     void Shot(const Words& words);
     void Film(const Words& words);
     void Record(const Words& words);
+    void SetScreen(const Words& words);
 
     void Frames(int count);
     void LeaveRepeated();
@@ -100,6 +106,7 @@ class Script {
     uint64_t repeatsUntil = 0;  // a frame, as the next one
     uint64_t roundBegan = 0;
     uint64_t mashesUntil = 0;  // a frame; 0 while nobody does
+    Steering steering;
     std::vector<Planned> planned;
     std::map<int, uint64_t> slidesUntil;  // by finger: the frame in which its motion ends
     std::vector<std::string> logged;      // since the last `log`

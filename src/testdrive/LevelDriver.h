@@ -1,0 +1,23 @@
+// Plays whole levels by real keys and fingers, on the road and above the clouds. It rests while a
+// screen stands before the level, and between two levels. Play scripts know it by the names of its
+// habits: "drive careful".
+#pragma once
+
+#include "testdrive/Driver.h"
+#include "testdrive/Pilot.h"
+
+class LevelDriver {
+  public:
+    // The careless one drives and shoots and avoids nothing; the careful one leaves what is
+    // announced, and uses skill and helpers.
+    static constexpr Habits careless{"careless", false, false, false},
+        careful{"careful", true, true, true};
+
+    LevelDriver(const Habits& habits, int seed);
+    void Steer();  // in each frame
+
+  private:
+    Driver driver;
+    Pilot pilot;
+    bool isResting = true;
+};
