@@ -6,14 +6,17 @@
 #include <cstdio>
 
 #include "Common.h"
+#include "LevelRun.h"
 #include "engine/picture/Batch.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
 #include "engine/picture/Window.h"
+#include "testdrive/LevelDriver.h"
 #include "world/CombineMeshes.h"
 
 namespace {
 constexpr int rounds = 60;
+std::FILE* table;
 
 struct Cost {
     double best, median;  // milliseconds
@@ -112,8 +115,9 @@ void Compare(const char* what) {
     const int calls = Picture::DrawCalls();
     BareTriangles bare;
     const Cost least = Measure([&] { bare.Draw(); });
-    std::printf("%-34s %6zu  %9zu  %5d   %6.1f %7.1f   %6.1f %7.1f\n", what, Drawn::All().size(),
-                bare.triangles, calls, frame.best, frame.median, least.best, least.median);
+    std::fprintf(table, "%-34s %6zu  %9zu  %5d   %6.1f %7.1f   %6.1f %7.1f\n", what,
+                 Drawn::All().size(), bare.triangles, calls, frame.best, frame.median, least.best,
+                 least.median);
 }
 
 // A thousand bodies of all kinds, a tenth of them see-through.
@@ -139,17 +143,10 @@ void CombineWorld() {
         if (each->Get<Shape>()) each->SetParent(whole);
     whole->Add<CombineMeshes>()->Combine();
 }
-}  // namespace
 
-int main() {
+void CompareMadeUp() {
     const World world;
     Clock::SetByFrames(0);
-    Resources::SetFolder("data");
-    const Window window(Window::Kind::Unseen);
-    std::printf("%.0f x %.0f pixels, drawn %s\n\n", Camera::screen.x, Camera::screen.y,
-                Window::IsSoftware() ? "without a graphics card" : "by a graphics card");
-    std::printf("%-34s %6s  %9s  %5s   %14s   %14s\n%67s%14s   %14s\n", "", "shapes", "triangles",
-                "calls", "whole frame, ms", "bare, ms", "", "best  median", "best  median");
     FillWorld();
     Compare("a thousand shapes");
     CombineWorld();
@@ -160,4 +157,49 @@ int main() {
     for (const char* const name : {"Grass", "Leaves", "Roof", "Earth"})
         Resources::Load<Material>(std::string("Materials/") + name)->snow = 0.5f;
     Compare("the same under snow");
+}
+
+// From the program's real start, as a player meets them. Several eyes look at some of these
+// screens, so there is no bare frame beside them.
+void ShowReal(const char* what) {
+    const Cost frame = Measure([] { Picture::Draw(); });
+    std::fprintf(table, "%-34s %6zu  %9s  %5d   %6.1f %7.1f\n", what, Drawn::All().size(), "",
+                 Picture::DrawCalls(), frame.best, frame.median);
+}
+
+void PlayUntilFight() {
+    LevelDriver driver(LevelDriver::careful, 1);
+    while (!ChapterMgr::IsInLockedRoom() || Data::self->curGroundEnemyBionts.Count() < 3) {
+        driver.Steer();
+        World::Frame();
+    }
+}
+
+void MeasureReal() {
+    const LevelRun run(1);
+    LevelRun::Tap("btnSkip");
+    Script::PlayPart("tests/play/parts/driver-page.txt");
+    ShowReal("the garage");
+    LevelRun::Tap("PanelSelectRole/btnBack");
+    Script::PlayPart("tests/play/parts/map.txt");
+    ShowReal("the chapter map");
+    Script::PlayPart("tests/play/parts/chosen.txt");
+    Script::PlayPart("tests/play/parts/ready.txt");
+    PlayUntilFight();
+    ShowReal("the first chapter's first fight");
+}
+}  // namespace
+
+int main() {
+    table = OnlyTheTable();
+    if (!table) return 1;
+    Resources::SetFolder("data");
+    const Window window(Window::Kind::Unseen);
+    std::fprintf(table, "%.0f x %.0f pixels, drawn %s\n\n", Camera::screen.x, Camera::screen.y,
+                 Window::IsSoftware() ? "without a graphics card" : "by a graphics card");
+    std::fprintf(table, "%-34s %6s  %9s  %5s   %14s   %14s\n%67s%14s   %14s\n", "", "shapes",
+                 "triangles", "calls", "whole frame, ms", "bare, ms", "", "best  median",
+                 "best  median");
+    CompareMadeUp();
+    MeasureReal();
 }
