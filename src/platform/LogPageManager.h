@@ -10,6 +10,7 @@
 class LogPageManager : public Component {
   public:
     static Ref<LogPageManager> Instance();  // made when it is missing
+    static Ref<LogPageManager> Known() { return _instance; }
 
     void Add(int pageId);
     void Remove(int pageId);

@@ -1,6 +1,8 @@
 #include "platform/ULogPageManager.h"
 
 #include "engine/AtWorldsEnd.h"
+#include "platform/LogPageManager.h"
+
 BIND(ULogPage, Component) {
     FIELDS(pageId, CN_Name);
 }
@@ -23,12 +25,13 @@ void ULogPageManager::Remove(int pageId) {
 }
 
 void ULogPage::OnShow() {
-    if (pageId > 0)
-        ULogPageManager::Instance().Add(pageId);
-    else
-        Log::Error(object.name + " 的界面ID设置为非正数，请检查预制体脚本设置");
+    if (pageId <= 0) return Log::Error(object.name + " 的界面ID设置为非正数，请检查预制体脚本设置");
+    ULogPageManager::Instance().Add(pageId);
+    LogPageManager::Instance()->Add(pageId);
 }
 
 void ULogPage::OnHide() {
-    if (pageId > 0) ULogPageManager::Instance().Remove(pageId);
+    if (pageId <= 0) return;
+    ULogPageManager::Instance().Remove(pageId);
+    if (const Ref<LogPageManager> counter = LogPageManager::Known()) counter->Remove(pageId);
 }

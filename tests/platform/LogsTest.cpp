@@ -38,8 +38,14 @@ TEST(Logs, HoldWhatHappened) {
 TEST(Logs, CountPagesUntilTheGameIsPutAway) {
     PhoneWorld world;
     const Ref<LogPageManager> pages = LogPageManager::Instance();
-    for (const int page : {3, 5, 3}) pages->Add(page);
-    pages->Remove(3);
+    Ref<Object> screen;
+    for (const int page : {3, 5, 3}) {
+        screen = Object::Make("Screen");
+        screen->Hide();
+        screen->Add<ULogPage>()->pageId = page;
+        screen->Show();
+    }
+    screen->Hide();
     EXPECT_EQ(pages->TopPageId(), 3) << "it was open twice";
     LocalLogs::last.clear();
     pages->Flush();
