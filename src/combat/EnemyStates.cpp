@@ -40,9 +40,6 @@ BIND(EnemyAnimaChangeEvent, EnemyState) {
     FIELD_AS("toState", next);
     FIELDS(beStartInvincible, beEndSetInvincible, beEndInvincible, curStateAC, playCurStateACTime);
 }
-BIND(EnemyCommonAniEvent, StateBehaviour) {
-    FIELDS(_curAniName, _aniLoopTimes, _curState, _toState);
-}
 BIND(nomalAttackEve, Component) {
     FIELDS(AttackAudioClip, WalkAudioClip);
     CALL(docom);
@@ -227,17 +224,6 @@ void EnemyAnimaChangeEvent::UpdateCheckAC() {
     if (!curStateAC || isPlayCurStateAC || clip.normalizedTime < playCurStateACTime) return;
     isPlayCurStateAC = true;
     SoundEffectMgr::self->SetPlayEffectAC(curStateAC);
-}
-
-void EnemyCommonAniEvent::OnEnter() {
-    if (!target) target = animator->object.GetInParents<Enemy>();
-}
-
-void EnemyCommonAniEvent::OnUpdate() {
-    if (!target) return OnEnter();
-    if (target->curStateType == _curState && clip.IsName(_curAniName) &&
-        clip.normalizedTime > static_cast<float>(_aniLoopTimes))
-        target->SetState(_toState);
 }
 
 Ref<Enemy> nomalAttackEve::docom() {

@@ -173,17 +173,6 @@ class EnemyAnimaChangeEvent : public EnemyState {
     void OnClipEnd() override {}
 };
 
-class EnemyCommonAniEvent : public StateBehaviour {
-  public:
-    void OnEnter() override;
-    void OnUpdate() override;
-
-    std::string _curAniName;
-    int _aniLoopTimes = 0;
-    Enemy::StateEnum _curState = Enemy::StateEnum::Non, _toState = Enemy::StateEnum::Non;
-    Ref<Enemy> target;
-};
-
 // On the model itself: sounds and skin that its clips ask for.
 class nomalAttackEve : public Component {
   public:

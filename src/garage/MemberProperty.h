@@ -7,7 +7,6 @@
 
 class Animator;
 class Image;
-class SortCompent;
 class Text;
 
 class MemberProperty : public Component {
@@ -24,14 +23,4 @@ class MemberProperty : public Component {
 
   private:
     Sequence Shake();
-};
-
-// The same for drivers and vehicles, under their rank card.
-class UIPropertyShow : public MemberProperty {
-  public:
-    void showDetials(RoleType roleType, int roleI, bool change);
-
-    void OnShow() override;
-
-    Ref<SortCompent> sortCompent;
 };

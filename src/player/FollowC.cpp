@@ -10,7 +10,6 @@
 #include "engine/screens/Image.h"
 #include "player/FollowCFlySkill.h"
 #include "player/FollowCSkill.h"
-#include "player/Gandro.h"
 #include "player/Player.h"
 #include "ui/float/BiontHp.h"
 #include "world/Cage.h"
@@ -51,7 +50,6 @@ void FollowC::OnCreate() {
     self = *this;
     GetAnimator();
     thisRigidbody = Get<Body>();
-    gandro = GetInChildren<PlaneGandro>(true);
     capsuleColliderCenterV3 = GetCapsuleCollider()->centre * object.LocalScale().x;
 }
 

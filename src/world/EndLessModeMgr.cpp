@@ -58,7 +58,7 @@ void EndLessModeMgr::Init() {
     for (const SupplyStationClass& station : stationList)
         maxWaveNumInList = std::max(maxWaveNumInList, station.waveNum);
     isMissionOver = true;
-    playerOrigionPosZ = curPlayerDis = 0;
+    playerOrigionPosZ = 0;
 }
 
 void EndLessModeMgr::SetPlayerComeIn() {

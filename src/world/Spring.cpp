@@ -41,12 +41,6 @@ void Spring::HoldHero() {
     body.velocity = {};
 }
 
-void Spring::ToGround(OnMoveEnd whenLanded) {
-    callBack = std::move(whenLanded);
-    HoldHero();
-    SetPlayerMove();
-}
-
 void Spring::SetPlayerMove() {
     if (board) board->BeforeBoard();
     const Ref<Player> hero = Data::self->CurPlayer;
@@ -76,5 +70,4 @@ void Spring::Land() {
     const bool isStillFlying = hero->curStateType == Player::StateEnum::Board ||
                                hero->curStateType == Player::StateEnum::BoardLoop;
     if (isStillFlying) hero->SetState(Player::StateEnum::BoardEnd);
-    if (const OnMoveEnd landed = std::exchange(callBack, nullptr)) landed();
 }

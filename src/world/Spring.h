@@ -2,8 +2,6 @@
 // somebody else instead, and give the player another vehicle at the landing.
 #pragma once
 
-#include <functional>
-
 #include "engine/Component.h"
 
 class IBoard;
@@ -11,11 +9,8 @@ class SpringPath;
 
 class Spring : public Component {
   public:
-    using OnMoveEnd = std::function<void()>;
-
     void SetMoveTF(Ref<Object> flown) { moveTF = flown; }
-    void SetPlayerMove();               // flies now
-    void ToGround(OnMoveEnd callBack);  // the same, and tells when the hero has landed
+    void SetPlayerMove();  // flies now
 
     void OnCreate() override;
     void OnTriggerEnter(Object& other) override;
@@ -32,6 +27,5 @@ class Spring : public Component {
 
     Ref<IBoard> board;
     Ref<Object> moveTF;
-    OnMoveEnd callBack;
     Vector3 initScale;
 };

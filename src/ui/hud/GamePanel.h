@@ -18,7 +18,6 @@ class SetPlayMoveControl;
 class SkillBtn;
 class TaskShow;
 class TopTaskShow;
-class TransformBar;
 enum class ChapterBossEnum;
 enum class HitAniType;
 enum class TeachEnum;
@@ -87,7 +86,6 @@ class GamePanel : public Panel<GamePanel> {
     Ref<MemberUseControl> memberUseControl;
     Ref<GameDoubleHit> gameDoubleHit;
     Ref<GoRight> goRightAni;
-    Ref<TransformBar> transformBar;
     Ref<BossComeWarning> BossComePanel;
     Ref<BossHp> bossHp;
     Ref<Object> skillTipAni, rabbitHelpAni, btnPassLevel;
