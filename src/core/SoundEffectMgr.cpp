@@ -1,5 +1,6 @@
 #include "core/SoundEffectMgr.h"
 
+#include "core/Music.h"
 #include "core/RoleSheet.h"
 #include "core/SoundSpecialEffectMgr.h"
 #include "core/UPlayerUtils.h"
@@ -10,7 +11,7 @@ BIND_RECORD(SoundEffectMgr::PlayerI_Audio) {
     FIELD(playerI_Audio);
 }
 BIND(SoundEffectMgr, Component) {
-    FIELDS(bgAS, effectAS);
+    FIELDS(music, bgAS, effectAS);
     FIELDS(speakAS, loopaudio);
     FIELDS(M_BG_Menu, M_BG_Try, m_BG_Sky, M_BG_SkyBoss, E_Btn_Back, E_Btn_Click, E_Btn_Start,
            E_Open_ReadPacket, E_logo, E_UpLV_Down, E_UpLV_Ani, E_UI_Tank, E_UI_TankCar, E_UI_Plane,
@@ -96,7 +97,7 @@ void SoundEffectMgr::SetAllSoundVolume(int volume) {
 }
 
 void SoundEffectMgr::SetBgAudioVolume(float volume) {
-    bgAS->volume = volume;
+    music->SetVolume(volume);
 }
 void SoundEffectMgr::SetEffectAudioVolume(float volume) {
     effectAS->volume = volume;
@@ -157,5 +158,5 @@ Ref<AudioClip> SoundEffectMgr::LoopClip() const {
 }
 
 void SoundEffectMgr::SetPlayBgAC(const Ref<AudioClip>& audioClip) {
-    PlayFromStart(bgAS, audioClip);
+    music->Play(audioClip);
 }

@@ -8,6 +8,7 @@
 
 class AudioClip;
 class AudioSource;
+class Music;
 
 class SoundEffectMgr : public Component {
   public:
@@ -18,7 +19,7 @@ class SoundEffectMgr : public Component {
     static Ref<SoundEffectMgr> self;
     static inline bool beFocus = true;
 
-    void SetPlayBgAC(const Ref<AudioClip>& audioClip);
+    void SetPlayBgAC(const Ref<AudioClip>& audioClip);      // goes on when it plays already
     void SetPlayEffectAC(const Ref<AudioClip>& audioClip);  // a voice goes to the voices
     void SetPlayEffectAC(const Ref<AudioClip>& audioClip, float volume);
     void PlayOneOf(const List<Ref<AudioClip>>& clips);     // an effect, by chance
@@ -44,6 +45,7 @@ class SoundEffectMgr : public Component {
     void OnProgramFocus(bool hasFocus) override;
     void OnProgramPause(bool isPaused) override;
 
+    Ref<Music> music;
     Ref<AudioSource> bgAS, effectAS, speakAS, loopaudio;
     // Guards for two sounds that must not overlap.
     bool isPlayingXiChenQiEnter = false, isPlayingRabbitSpeAttackSound = false;
