@@ -16,7 +16,7 @@ namespace {
 const std::set<std::string> ownOnes{
     // his controls
     "ButtonBack", "ButtonClick", "ButtonPress", "ButtonStart", "PanelOpen", "WheelOpen",
-    "WheelTick", "WheelStop", "Logo", "Goal", "Tick",
+    "WheelTick", "WheelStop", "Logo", "Goal", "Tick", "Refusal",
     // his shots, and what they do
     "ShotBeast", "ShotCar", "ShotMoto", "ShotPlane", "ShotRunner", "ShotTank", "Missile", "Flame",
     "Freeze", "Hit", "HitMetal", "WolfDeath", "BlastSmall", "BlastBig", "ShieldBreak",
@@ -25,7 +25,7 @@ const std::set<std::string> ownOnes{
     "Voices", "PetSkill", "SquadCall", "Thanks", "Pets/AntelopeVoice", "Pets/BadgerVoice",
     "Pets/FinchVoice", "Pets/LeopardVoice", "Pets/MonkeyVoice", "Pets/Beaten",
     // what he gets
-    "Coin", "Pop", "Heal", "Repair", "Buy", "Chest", "PacketOpen", "Reward", "RewardSmall",
+    "Coin", "Gem", "Pop", "Heal", "Repair", "Buy", "Chest", "PacketOpen", "Reward", "RewardSmall",
     "LevelUp", "Star1", "Star2", "Star3", "WaveWon0", "WaveWon1", "WaveWon2", "Win", "Lose"};
 const std::set<std::string> threats{
     "BossWarning", "Roar",   "RamRoar",    "Charge",     "FallWhistle",  "Countdown",

@@ -20,7 +20,7 @@ BIND(SoundEffectMgr, Component) {
            E_Settle_Success, E_Login_Get, E_Luckey_Get, E_LotteryGet, E_TreasureOpen, E_Role1_5,
            E_TargetApp);
     FIELDS(E_SkyBossWarn, E_Tank6DuoJiao, E_FlySkillCome, E_TransformCar, E_TransformRobot,
-           E_T5_Try, E_T5_Hand, E_T5_Foot, E_Score, E_Repair, E_BuyChange, E_PropTip,
+           E_T5_Try, E_T5_Hand, E_T5_Foot, E_Score, E_Repair, E_BuyChange, E_PropTip, E_Refusal,
            E_UI_RabbitFirstComeInAC);
     FIELD(platMoveAC);
     CALL(beAllSoundPlay);
@@ -111,6 +111,10 @@ bool SoundEffectMgr::IsVoice(const Ref<AudioClip>& audioClip) const {
     return std::any_of(
         E_UI_CarI_PlayerI.begin(), E_UI_CarI_PlayerI.end(),
         [&](const PlayerI_Audio& row) { return row.playerI_Audio.Contains(audioClip); });
+}
+
+void SoundEffectMgr::Play(Ref<AudioClip> SoundEffectMgr::*effect) {
+    if (self) self->SetPlayEffectAC((*self).*effect);
 }
 
 void SoundEffectMgr::SetPlayEffectAC(const Ref<AudioClip>& audioClip) {
