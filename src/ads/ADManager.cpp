@@ -147,7 +147,7 @@ void ADManager::SetControlWatchVideo(WatchVideoType type, ADSite site, bool rewa
     const int row = FindRow(type);
     if (row < 0) return;
     if (!CheckHasWatchVideo(type)) {
-        Notices::say("目前观看视频次数已达上限，再换个地方试试看吧~");
+        Notices::refuse("目前观看视频次数已达上限，再换个地方试试看吧~");
         return;
     }
     Play(site, row, owed, [this, row, rewardTip, rewardTitle, successBack] {
@@ -230,13 +230,13 @@ void ADManager::OnVideoEnd(AdPlayResultCode code, const Action& callBack) {
         case AdPlayResultCode::CD:
             break;
         case AdPlayResultCode::上限:
-            Notices::say("今天的视频已经看完了哦，请明天再试！");
+            Notices::refuse("今天的视频已经看完了哦，请明天再试！");
             break;
         case AdPlayResultCode::跳过:
-            Notices::say("视频还没有观看完成!");
+            Notices::refuse("视频还没有观看完成!");
             break;
         default:
-            Notices::say("观看失败，请稍后重试！");
+            Notices::refuse("观看失败，请稍后重试！");
     }
 }
 

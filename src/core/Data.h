@@ -54,6 +54,7 @@ class Data : public Component {
     // The level: see world/LevelState.cpp.
     void GameWin();
     bool IsHeroStanding() const;
+    bool IsBetweenFights() const;  // in a level, with nobody to fight
     bool beCanClick();  // once in half a second
     bool BeBtnDisable() const { return controls.buttons.IsAny(); }
     void AddToAttract(const Ref<IAttract>& pickup);

@@ -1,5 +1,6 @@
 #include "core/SoundEffectMgr.h"
 
+#include "core/Music.h"
 #include "core/RoleSheet.h"
 #include "core/SoundSpecialEffectMgr.h"
 #include "core/UPlayerUtils.h"
@@ -10,7 +11,7 @@ BIND_RECORD(SoundEffectMgr::PlayerI_Audio) {
     FIELD(playerI_Audio);
 }
 BIND(SoundEffectMgr, Component) {
-    FIELDS(bgAS, effectAS);
+    FIELDS(music, bgAS, effectAS);
     FIELDS(speakAS, loopaudio);
     FIELDS(M_BG_Menu, M_BG_Try, m_BG_Sky, M_BG_SkyBoss, E_Btn_Back, E_Btn_Click, E_Btn_Start,
            E_Open_ReadPacket, E_logo, E_UpLV_Down, E_UpLV_Ani, E_UI_Tank, E_UI_TankCar, E_UI_Plane,
@@ -19,7 +20,7 @@ BIND(SoundEffectMgr, Component) {
            E_Settle_Success, E_Login_Get, E_Luckey_Get, E_LotteryGet, E_TreasureOpen, E_Role1_5,
            E_TargetApp);
     FIELDS(E_SkyBossWarn, E_Tank6DuoJiao, E_FlySkillCome, E_TransformCar, E_TransformRobot,
-           E_T5_Try, E_T5_Hand, E_T5_Foot, E_Score, E_Repair, E_BuyChange, E_PropTip,
+           E_T5_Try, E_T5_Hand, E_T5_Foot, E_Score, E_Repair, E_BuyChange, E_PropTip, E_Refusal,
            E_UI_RabbitFirstComeInAC);
     FIELD(platMoveAC);
     CALL(beAllSoundPlay);
@@ -96,7 +97,7 @@ void SoundEffectMgr::SetAllSoundVolume(int volume) {
 }
 
 void SoundEffectMgr::SetBgAudioVolume(float volume) {
-    bgAS->volume = volume;
+    music->SetVolume(volume);
 }
 void SoundEffectMgr::SetEffectAudioVolume(float volume) {
     effectAS->volume = volume;
@@ -110,6 +111,10 @@ bool SoundEffectMgr::IsVoice(const Ref<AudioClip>& audioClip) const {
     return std::any_of(
         E_UI_CarI_PlayerI.begin(), E_UI_CarI_PlayerI.end(),
         [&](const PlayerI_Audio& row) { return row.playerI_Audio.Contains(audioClip); });
+}
+
+void SoundEffectMgr::Play(Ref<AudioClip> SoundEffectMgr::*effect) {
+    if (self) self->SetPlayEffectAC((*self).*effect);
 }
 
 void SoundEffectMgr::SetPlayEffectAC(const Ref<AudioClip>& audioClip) {
@@ -157,5 +162,5 @@ Ref<AudioClip> SoundEffectMgr::LoopClip() const {
 }
 
 void SoundEffectMgr::SetPlayBgAC(const Ref<AudioClip>& audioClip) {
-    PlayFromStart(bgAS, audioClip);
+    music->Play(audioClip);
 }

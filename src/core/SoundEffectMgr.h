@@ -8,6 +8,7 @@
 
 class AudioClip;
 class AudioSource;
+class Music;
 
 class SoundEffectMgr : public Component {
   public:
@@ -18,7 +19,9 @@ class SoundEffectMgr : public Component {
     static Ref<SoundEffectMgr> self;
     static inline bool beFocus = true;
 
-    void SetPlayBgAC(const Ref<AudioClip>& audioClip);
+    // One of the named effects below; nothing before there are sounds.
+    static void Play(Ref<AudioClip> SoundEffectMgr::*effect);
+    void SetPlayBgAC(const Ref<AudioClip>& audioClip);      // goes on when it plays already
     void SetPlayEffectAC(const Ref<AudioClip>& audioClip);  // a voice goes to the voices
     void SetPlayEffectAC(const Ref<AudioClip>& audioClip, float volume);
     void PlayOneOf(const List<Ref<AudioClip>>& clips);     // an effect, by chance
@@ -44,6 +47,7 @@ class SoundEffectMgr : public Component {
     void OnProgramFocus(bool hasFocus) override;
     void OnProgramPause(bool isPaused) override;
 
+    Ref<Music> music;
     Ref<AudioSource> bgAS, effectAS, speakAS, loopaudio;
     // Guards for two sounds that must not overlap.
     bool isPlayingXiChenQiEnter = false, isPlayingRabbitSpeAttackSound = false;
@@ -61,7 +65,7 @@ class SoundEffectMgr : public Component {
     Ref<AudioClip> E_Role1_5, E_TargetApp, E_SkyBossWarn, E_Tank6DuoJiao, E_FlySkillCome;
     Ref<AudioClip> E_TransformCar, E_TransformRobot;
     Ref<AudioClip> E_T5_Try, E_T5_Hand, E_T5_Foot;
-    Ref<AudioClip> E_Score, E_Repair, E_BuyChange, E_PropTip, E_UI_RabbitFirstComeInAC;
+    Ref<AudioClip> E_Score, E_Repair, E_BuyChange, E_PropTip, E_Refusal, E_UI_RabbitFirstComeInAC;
     Ref<AudioClip> platMoveAC;
 
   private:

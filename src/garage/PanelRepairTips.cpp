@@ -79,7 +79,7 @@ void PanelRepairTips::ShowPrice() {
 
 void PanelRepairTips::BtnRepair() {
     TarvikManager::GetInstance().SendPageLog(false, "修复按钮", "修复");
-    if (IsWhole()) return PanelShowTips::Say("耐久已满，无需修复！");
+    if (IsWhole()) return PanelShowTips::Refuse("耐久已满，无需修复！");
     if (Till::Spend(price, [this] { Mend(); }))
         object.Hide();
     else

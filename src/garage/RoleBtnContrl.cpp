@@ -206,7 +206,7 @@ void RoleBtnContrl::BtnUnLock() {
 void RoleBtnContrl::OnWatchVideoByRole() {
     if (RoleDataConfig::self->GetUnLockCost(roleType, roleI).beWatchVideo) return WatchForRole();
     const std::string name = Items::Name(ItemID::GetRoleItemID(roleType, roleI));
-    PanelShowTips::Say(name + "   无视频配置，请检查");
+    PanelShowTips::Refuse(name + "   无视频配置，请检查");
 }
 
 void RoleBtnContrl::WatchForRole() {

@@ -4,6 +4,7 @@
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
 #include "core/RoleDataConfig.h"
+#include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
 #include "engine/Numbers.h"
 #include "garage/MenuModels.h"
@@ -57,6 +58,7 @@ void GameDataSave::BuyRole(RoleType roleType, int roleI) {
     Data::self->UpdateLvRoleHp(roleType, roleI, false);
     ChooseWhenOffered(roleType, roleI);
     Data::self->ShowUpdateUI();
+    SoundEffectMgr::Play(&SoundEffectMgr::E_LotteryGet);
 }
 
 void Data::unLockGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action) {

@@ -101,7 +101,7 @@ void SelectPanel::BtnStart() {
         LogPress("开始", "单角色购买界面");
         return PanelBuyRoleTips::OpenPanel(Roster(), Chosen());
     }
-    PanelShowTips::Say(Items::Name(ItemID::GetRoleItemID(Roster(), Chosen())) + "尚未购买");
+    PanelShowTips::Refuse(Items::Name(ItemID::GetRoleItemID(Roster(), Chosen())) + "尚未购买");
     Choose(Data::self->GetRoleILock(Roster()), false);
 }
 

@@ -4,6 +4,7 @@
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
 #include "engine/screens/Text.h"
+#include "engine/sound/AudioClip.h"
 #include "garage/PanelSelectPlane.h"
 #include "garage/PanelSelectTank.h"
 #include "platform/TarvikManager.h"
@@ -14,7 +15,7 @@
 #include "ui/float/PanelShowTips.h"
 
 BIND(TopCompent, Component) {
-    FIELDS(diamondTX, coinsTX, enargyTX, enargyBtn);
+    FIELDS(diamondTX, coinsTX, enargyTX, enargyBtn, diamondAC, coinsAC);
     CALL(BtnDiamond);
     CALL(BtnCoins);
     CALL(BtnEnargy);
@@ -24,8 +25,12 @@ namespace {
 int EnargyCount() {
     return UDataSupport::Instance->GetItemCount(ItemID::GetItemID(ItemEnum::Physical));
 }
-void Write(const Ref<Text>& text, int& shown, int count) {
-    if (std::exchange(shown, count) != count) text->text = Items::Number(count);
+// More of it is heard where it arrives; `shown` is below 0 while nothing is.
+void Write(const Ref<Text>& text, int& shown, int count, const Ref<AudioClip>& gain) {
+    if (shown == count) return;
+    if (shown >= 0 && count > shown) SoundEffectMgr::self->SetPlayEffectAC(gain);
+    shown = count;
+    text->text = Items::Number(count);
 }
 void OpenShop(const std::string& button, int page) {
     TarvikManager::GetInstance().SendPageLog(false, button, "商店");
@@ -47,11 +52,11 @@ void TopCompent::OnHide() {
 }
 
 void TopCompent::showTopData() {
-    Write(diamondTX, diamondnum, UDataSupport::Instance->DiamondCount());
-    Write(coinsTX, coinsnum, UDataSupport::Instance->CoinCount());
+    Write(diamondTX, diamondnum, UDataSupport::Instance->DiamondCount(), diamondAC);
+    Write(coinsTX, coinsnum, UDataSupport::Instance->CoinCount(), coinsAC);
     // Without any, the text belongs to the clock.
     if (const int enargy = EnargyCount(); enargy > 0)
-        Write(enargyTX, enargynum, enargy);
+        Write(enargyTX, enargynum, enargy, nullptr);
     else
         enargynum = enargy;
 }
@@ -77,7 +82,7 @@ void TopCompent::BtnCoins() {
 }
 
 void TopCompent::BtnEnargy() {
-    if (EnargyCount() >= EnargyMgr::self->MAX_NUM) return PanelShowTips::Say("当前体力已满!");
+    if (EnargyCount() >= EnargyMgr::self->MAX_NUM) return PanelShowTips::Refuse("当前体力已满!");
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
     PanelHeartTips::OpenPanel();
 }

@@ -4,6 +4,7 @@
 
 #include "engine/Component.h"
 
+class AudioClip;
 class Text;
 
 class TopCompent : public Component {
@@ -19,6 +20,7 @@ class TopCompent : public Component {
 
     Ref<Text> diamondTX, coinsTX, enargyTX;
     Ref<Object> enargyBtn;
+    Ref<AudioClip> diamondAC, coinsAC;  // as more of them arrive
 
   private:
     void ShowEnargyBtn();

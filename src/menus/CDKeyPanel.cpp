@@ -52,7 +52,7 @@ void CDKeyPanel::getCdKeyBack() {
     USDKUtils::UCommon::GetCDKeyData(cdkeyInput->value, [](bool isOk, const std::string& data) {
         if (!self) return;
         Log::Info(data);
-        if (!isOk) return PanelShowTips::Say("兑换码错误，请重新输入");
+        if (!isOk) return PanelShowTips::Refuse("兑换码错误，请重新输入");
         self->GetCDKeyDataCallBack(data);
         self->BtnBack();
     });

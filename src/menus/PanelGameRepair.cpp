@@ -47,7 +47,7 @@ void PanelGameRepair::Refresh() {
 void PanelGameRepair::BtnRepair() {
     TarvikManager::GetInstance().SendPageLog(false, "修复按钮", "修复");
     Data::SavePlayer& role = *Data::self->GetSave(roleType, roleI);
-    if (role.Hp == role.MaxHp) return PanelShowTips::Say("耐久已满，无需修复！");
+    if (role.Hp == role.MaxHp) return PanelShowTips::Refuse("耐久已满，无需修复！");
     const auto mend = [&role] {
         role.Hp = role.MaxHp;
         GameDataSave::SaveRoleProperty();

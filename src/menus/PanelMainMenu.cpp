@@ -129,7 +129,7 @@ void PanelMainMenu::OnButtonClick(Object&) {
 
 void PanelMainMenu::BtnStart() {
     if (!PanelUserPrivacy::BeUserServerPrivacy)
-        return PanelShowTips::Say("请阅读并勾选下方的游戏用户协议及隐私保护指引，即可进入游戏");
+        return PanelShowTips::Refuse("请阅读并勾选下方的游戏用户协议及隐私保护指引，即可进入游戏");
     exitPanel();
     GarageWay::ToDrivers(false, true);
     UiMgr::self->panelShowTips->HideAll();

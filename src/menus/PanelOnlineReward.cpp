@@ -26,7 +26,7 @@ void PanelOnlineReward::saveOnlineRewardData() {
 void PanelOnlineReward::BtnReward() {
     constexpr int coins = 100;
     if (hasGetOnlineReward) {
-        PanelShowTips::Say("在线奖励已领取");
+        PanelShowTips::Refuse("在线奖励已领取");
     } else {
         const Settings::Group together;
         hasGetOnlineReward = true;

@@ -114,7 +114,8 @@ void PanelSelectChapter::BtnStart() {
 }
 
 void PanelSelectChapter::BtnChapterInto(int index) {
-    if (index > GameDataSave::GetPassChapterI() + 1 && !InitSet::self->passAllChapter) return;
+    if (index > GameDataSave::GetPassChapterI() + 1 && !InitSet::self->passAllChapter)
+        return SoundEffectMgr::Play(&SoundEffectMgr::E_Refusal);
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
     Data::self->selectChapterI = index < ChapterMgr::self->chaptersCtrl.Count() ? index : 0;
     ShowGoal();

@@ -147,7 +147,7 @@ void PanelSevenLogin::SetBtnGet() {
 
 void PanelSevenLogin::BtnReward(bool bedouble, bool beVideo) {
     if (!IsDue()) {
-        if (bedouble) PanelShowTips::Say("您已领取，请明日继续！");
+        if (bedouble) PanelShowTips::Refuse("您已领取，请明日继续！");
         return;
     }
     canClick = false;
@@ -191,7 +191,7 @@ void PanelSevenLogin::BtnVip() {
 }
 
 void PanelSevenLogin::BtnVedio() {
-    if (!IsDue()) return PanelShowTips::Say("您已领取，请明日继续！");
+    if (!IsDue()) return PanelShowTips::Refuse("您已领取，请明日继续！");
     const Ref<PanelSevenLogin> panel = *this;
     ADManager::instance->SetWatchVideo(
         ADSite::七日登陆双倍领取,

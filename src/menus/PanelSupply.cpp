@@ -215,7 +215,7 @@ void PanelSupply::PointAtRepair(bool show) {
 void PanelSupply::BtnRepair() {
     const int cost = beRepairFree ? 0 : repairCostNum;
     if (cost > 0 && !UDataSupport::Instance->UseItemCount(coin, cost))
-        return PanelShowTips::Say("金币不足！");
+        return PanelShowTips::Refuse("金币不足！");
     if (beRepairFree) {
         Settings::SetInt(freeRepairKey, 1);
         Settings::Save();
@@ -264,5 +264,5 @@ void PanelSupply::BtnBuy() {
             panel->exitPanel();
         },
         nullptr);
-    if (object.IsActive()) PanelShowTips::Say("还买不起这位伙伴！");
+    if (object.IsActive()) PanelShowTips::Refuse("还买不起这位伙伴！");
 }

@@ -188,7 +188,8 @@ void TarvikManager::SetMailCountListener() const {
 }
 void TarvikManager::ShowActivityPage() const {
     if (!USDKUtils::UCommon::ShowActivityPage(false))
-        Notices::say(GetIsHaveInternet() ? "活动暂未开启，敬请期待" : "数据异常，请检查你的网络");
+        Notices::refuse(GetIsHaveInternet() ? "活动暂未开启，敬请期待"
+                                            : "数据异常，请检查你的网络");
 }
 
 void TarvikManager::GotRankData() const {

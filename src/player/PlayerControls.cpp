@@ -79,7 +79,8 @@ void Player::SetControlMove(bool isDown, bool isRight) {
     if (isAttacking && id == carThatTurnsIntoRobot) myAnimator->SetInteger("AttackI", 1);
     curMoveSpeed = way * (isAttacking ? WalkSpeed : RunSpeed);
     object.MoveOwn({0, 0, curMoveSpeed * Clock::deltaTime});
-    if (moveAC && !SoundEffectMgr::self->IsLoopPlaying())
+    // While the game drives him in, StopEngineSound would end it in each frame.
+    if (moveAC && !SoundEffectMgr::self->IsLoopPlaying() && !Data::self->BeBtnDisable())
         SoundEffectMgr::self->SetPlayloopAC(moveAC);
 }
 

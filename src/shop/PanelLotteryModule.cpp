@@ -121,7 +121,7 @@ void PanelLotteryModule::BtnGaiLv() {
 
 void PanelLotteryModule::StartLottery() {
     if (IsBusy()) return;
-    if (lotteryLimitNum.IsReached()) return PanelShowTips::Say(lotteryLimitNum.Words());
+    if (lotteryLimitNum.IsReached()) return PanelShowTips::Refuse(lotteryLimitNum.Words());
     const LotteryModuleNeedItem& need = needShown[lotteryNeedIndex];
     if (need.needNum == 0) return DealStartLotteryLogic();
     const CostDatas price{need.itemType, need.needNum, ItemEnum::幸运大转盘, 1};

@@ -62,7 +62,7 @@ void PanelLucky::BtnFind(int index, bool isUseLast) {
     const bool isNormal = index == LuckyData::normal;
     TarvikManager::GetInstance().SendPageLog(false, isNormal ? "寻宝" : "夺宝",
                                              isNormal ? "普通寻宝" : "神秘夺宝");
-    if (luckLimitNum[index].IsReached()) return PanelShowTips::Say(luckLimitNum[index].Words());
+    if (luckLimitNum[index].IsReached()) return PanelShowTips::Refuse(luckLimitNum[index].Words());
     const bool canWatch = FreeHunts::VideosWatched(index) < FreeHunts::VideosNeeded(index) &&
                           ADManager::instance->CheckHasADByServer(ADSite::免费寻宝);
     if (isUseLast && canWatch) return PanelLuckyVideo::OpenPanel(index);

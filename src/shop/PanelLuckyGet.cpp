@@ -67,7 +67,7 @@ void PanelLuckyGet::BtnBack() {
 
 void PanelLuckyGet::BtnAgain() {
     const DailyLimit& limit = PanelLucky::luckLimitNum[luckGetIndex];
-    if (limit.IsReached()) return PanelShowTips::Say(limit.Words());
+    if (limit.IsReached()) return PanelShowTips::Refuse(limit.Words());
     PanelLucky::Pay(luckGetIndex, [this] {
         PanelLucky::self->AddLuckLimitNum(luckGetIndex);
         getTreasureReward(luckGetNums);

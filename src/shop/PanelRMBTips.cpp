@@ -38,8 +38,8 @@ bool HasVideo() {
 
 void PanelRMBTips::OpenPanel(int itemId, int forItemId, Result buyBackResult, int layerId) {
     if (InitSet::self->beADPackage && !HasVideo()) {
-        if (IsDiamond(itemId)) PanelShowTips::Say("钻石不足，无法购买");
-        if (IsCoin(itemId)) PanelShowTips::Say("金币不足，无法购买");
+        if (IsDiamond(itemId)) PanelShowTips::Refuse("钻石不足，无法购买");
+        if (IsCoin(itemId)) PanelShowTips::Refuse("金币不足，无法购买");
         return;
     }
     if (!Fetch(panelName, layerId)) return;

@@ -2,6 +2,7 @@
 
 #include "core/Data.h"
 #include "core/ItemID.h"
+#include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
 #include "engine/Settings.h"
 #include "platform/USDKUtils.h"
@@ -43,6 +44,7 @@ bool Till::Spend(const CostDatas& price, const Grant& grant, UPayReason reason) 
     const Settings::Group together;
     if (!UDataSupport::Instance->UseItemCount(currency, price.costNum)) return false;
     grant();
+    SoundEffectMgr::Play(&SoundEffectMgr::E_BuyChange);
     USDKUtils::ULogSender::sendConsumeLogWithoutUseUPay(
         price.costNum, currency,
         ULogData::Get(static_cast<int>(reason), ItemID::GetItemID(price.buyItemId), price.buyNums,
@@ -52,11 +54,12 @@ bool Till::Spend(const CostDatas& price, const Grant& grant, UPayReason reason) 
 
 void Till::Offer(const CostDatas& price, const Grant& retry) {
     if (!UiMgr::self) return;  // nobody is there to be asked
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Refusal);
     const int item = ItemID::GetItemID(price.costItemEnum);
     if (ShowCostBtn::CheckCostDegrisOrDadge(item))
         return PanelDadgeTips::OpenPanel(item, price.costNum, retry);
     if (!IsCurrency(price.costItemEnum))
-        return PanelShowTips::Say(UDataSupport::Instance->GetItemName(item) + "不足！");
+        return PanelShowTips::Refuse(UDataSupport::Instance->GetItemName(item) + "不足！");
     // Above what is open: an offer over a level lies on the upper canvas.
     const int layer = UiMgr::self->uiCanvas_UP->object.IsActive() ? 2 : 1;
     PanelRMBTips::OpenPanel(

@@ -9,6 +9,7 @@
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
 #include "core/RoleDataConfig.h"
+#include "core/SoundEffectMgr.h"
 #include "core/UPlayerUtils.h"
 #include "core/USDKDataSupport.h"
 #include "engine/JsonExtension.h"
@@ -149,7 +150,7 @@ void UPay::Ask(Order order, Result result) {
     const bool isForSale =
         order.chargeId > 0 && charge != UPaymentConfigManager::charges.end() && IsOfUse(order);
     if (USDKUtils::isPurchasing || !isForSale || !Store()) {
-        PanelShowTips::Say("现在不能购买，请稍后再试！");
+        PanelShowTips::Refuse("现在不能购买，请稍后再试！");
         // In a later frame, as every answer.
         GHandler::WaitForMillSeconds(0, [result] {
             if (result) result(false);
@@ -221,8 +222,8 @@ void UPay::Settle(Order& order, List<Order>& orders) {
         // Paid twice, or it came in another way meanwhile.
         Store().Call("giveBack", id);
         Forget(id);
-        PanelShowTips::Say("您已经拥有" + UDataSupport::Instance->GetItemName(order.itemId) +
-                           "，付款将退回！");
+        PanelShowTips::Refuse("您已经拥有" + UDataSupport::Instance->GetItemName(order.itemId) +
+                              "，付款将退回！");
         if (id == current) End(false);
         return;
     }
@@ -245,6 +246,7 @@ void UPay::Grant(Order& order, List<Order>& orders) {
     order.isGranted = true;
     WriteOrders(orders);
     CountMoney(order.chargeId);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_LotteryGet);
     if (!hasCaller) {
         if (!entry || entry->giveReward.empty()) GrantContents(order);
         PanelShowTips::Say("购买成功，获得" + UDataSupport::Instance->GetItemName(order.itemId) +

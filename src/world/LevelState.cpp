@@ -74,6 +74,10 @@ Sequence Data::ShowWinLater() {
     if (isGameWin && !isGameOver && GamePanel::self) GamePanel::self->showGameWin();
 }
 
+bool Data::IsBetweenFights() const {
+    return beGameRunning && !isAttackMode && curSkyEnemyBionts.IsEmpty();
+}
+
 void Data::AddToAttract(const Ref<IAttract>& pickup) {
     attracts.Add(pickup);
 }

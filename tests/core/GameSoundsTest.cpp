@@ -108,3 +108,33 @@ TEST_F(GameSounds, ANewVoiceCutsTheOldOneAndEffectsDoNot) {
     EXPECT_EQ(game->speakAS->clip, call);
     EXPECT_TRUE(game->speakAS->IsPlaying());
 }
+
+TEST_F(GameSounds, MusicRisesWithFightsAndGivesWayToTheNextPiece) {
+    const AudioSource& music = *game->bgAS;
+    game->SetPlayBgAC(game->m_BG_Sky);
+    world.Seconds(1);
+    EXPECT_EQ(music.volume, 1);
+    Data::self->beGameRunning = true;  // on the road
+    world.Seconds(5);
+    const float calm = music.volume;
+    EXPECT_LT(calm, 0.7f);
+    EXPECT_GT(calm, 0.2f);
+    Data::self->isAttackMode = true;
+    world.Seconds(0.2f);
+    EXPECT_LT(music.volume, 0.9f);  // softly
+    world.Seconds(1.3f);
+    EXPECT_EQ(music.volume, 1);
+    game->SetPlaySpeakAC(game->E_UI_Tank[0]);
+    world.Seconds(0.5f);
+    EXPECT_LT(music.volume, 1);
+
+    game->SetPlayBgAC(game->M_BG_SkyBoss);
+    world.Frames(2);
+    EXPECT_EQ(music.clip, game->m_BG_Sky);
+    world.Seconds(1);
+    EXPECT_EQ(music.clip, game->M_BG_SkyBoss);
+    EXPECT_TRUE(music.IsPlaying());
+    game->SetAllSoundStop();
+    world.Seconds(1);
+    EXPECT_EQ(music.volume, 0);
+}

@@ -72,8 +72,15 @@ bool AudioSource::IsPlaying() const {
 
 void AudioSource::PlayOnce(const Ref<AudioClip>& once, float loudness) {
     if (!once || !IsActive()) return;
+    // A second one at the same time would only be louder: six coins, four wolves under one bomb.
+    constexpr double moment = 0.03;
+    const double now = Clock::unscaledTime;
+    const bool isHeard = std::any_of(onces.begin(), onces.end(), [&](const Once& each) {
+        return each.clip == once && now < each.startedAt + moment;
+    });
+    if (isHeard) return;
     if (auto started = Audio::Start(*once, 0, false, Ears() * loudness))
-        onces.push_back({std::move(started), loudness});
+        onces.push_back({std::move(started), loudness, once, now});
 }
 
 void AudioSource::OnLateFrame() {

@@ -26,7 +26,7 @@ class AudioSource : public Component {
     void Pause();
     void Resume();
     bool IsPlaying() const;
-    // Over the clip that plays, as often as wanted.
+    // Over the clip that plays, as often as wanted; what begins in one moment is heard once.
     void PlayOnce(const Ref<AudioClip>& once, float loudness = 1);
 
     void OnLateFrame() override;
@@ -37,6 +37,8 @@ class AudioSource : public Component {
     struct Once {
         std::shared_ptr<PlayingSound> sound;
         float loudness;
+        Ref<AudioClip> clip;
+        double startedAt;
     };
     Vector2 Ears() const;
     float Fading() const;

@@ -23,13 +23,24 @@ BIND(ShowTips, Component) {
     FIELDS(ani_roleUpLv, ani_roleUpLv_LEVEL);
 }
 
-static const bool speaksForServices = (Notices::say = PanelShowTips::Say, true);
+static const bool speaksForServices =
+    (Notices::say = PanelShowTips::Say, Notices::refuse = PanelShowTips::Refuse, true);
 
-void PanelShowTips::Say(const std::string& word) {
+namespace {
+void Show(const std::string& word, Ref<AudioClip> SoundEffectMgr::*sound) {
     // A list of rewards ends with a line break, which would push it out of the middle.
     const std::string line = word.substr(0, word.find_last_not_of('\n') + 1);
-    const bool canSay = !line.empty() && UiMgr::self && UiMgr::self->panelShowTips;
-    if (canSay) UiMgr::self->panelShowTips->ShowWordTips(line);
+    if (line.empty() || !UiMgr::self || !UiMgr::self->panelShowTips) return;
+    UiMgr::self->panelShowTips->ShowWordTips(line);
+    SoundEffectMgr::Play(sound);
+}
+}  // namespace
+
+void PanelShowTips::Say(const std::string& word) {
+    Show(word, &SoundEffectMgr::E_Luckey_Get);
+}
+void PanelShowTips::Refuse(const std::string& word) {
+    Show(word, &SoundEffectMgr::E_Refusal);
 }
 
 void PanelShowTips::ShowWordTips(const std::string& word) {

@@ -13,7 +13,9 @@ class Text;
 
 class PanelShowTips : public Component {
   public:
-    static void Say(const std::string& word);  // nothing before there are screens
+    // Nothing before there are screens.
+    static void Say(const std::string& word);
+    static void Refuse(const std::string& word);  // not yet, or not enough
     void ShowWordTips(const std::string& word);
     void ShowRoleUpLvAni(bool level);  // its advancement form with level
     void HideAll();
