@@ -8,6 +8,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "player/Player.h"
+#include "ui/UiMgr.h"
+#include "ui/hud/RoleFaceAni.h"
 
 BIND(BOSS_qev, WalkingBoss) {
     FIELDS(attack3, stayPos);
@@ -65,6 +67,12 @@ void IdleBOSS_qev::OnStep() {
         target->SetAnimParam(Attack);
     else
         target->SetState(target->curAttackI == 1 ? Roar : Laugh);
+}
+
+void AttackBoss_qev::OnEnter() {
+    EnemyAttackNormal::OnEnter();
+    constexpr float untilFistLands = 0.8f;
+    if (UiMgr::self) UiMgr::self->SetPlayerFace(FaceEnum::振奋, untilFistLands);
 }
 
 void AttackBoss_qev::OnStep() {
