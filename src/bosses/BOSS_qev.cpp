@@ -36,6 +36,13 @@ BIND(BackBoss_qev, EnemyState) {
 }
 BIND(HurtBoss_qev, EnemyHurtNormal) {}
 
+namespace {
+void ShowHeroInDanger() {
+    constexpr float untilItStrikes = 0.8f;
+    if (UiMgr::self) UiMgr::self->SetPlayerFace(FaceEnum::振奋, untilItStrikes);
+}
+}  // namespace
+
 void BOSS_qev::SubOnEnable() {
     Land();  // his last life may have ended in the air
     SetActive(attack3, false);
@@ -71,8 +78,7 @@ void IdleBOSS_qev::OnStep() {
 
 void AttackBoss_qev::OnEnter() {
     EnemyAttackNormal::OnEnter();
-    constexpr float untilFistLands = 0.8f;
-    if (UiMgr::self) UiMgr::self->SetPlayerFace(FaceEnum::振奋, untilFistLands);
+    ShowHeroInDanger();
 }
 
 void AttackBoss_qev::OnStep() {
@@ -128,6 +134,7 @@ void UpBoss_qev::OnStep() {
     const Ref<Player> hero = Data::self->CurPlayer;
     Own().downTargetPos = hero ? hero->object.Position() : Own().stayPos;
     Data::self->objectPool->SetSpawn(yuJing, Own().downTargetPos);
+    ShowHeroInDanger();
     target->SetState(Down);
 }
 
