@@ -8,6 +8,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
 #include "player/Player.h"
+#include "ui/UiMgr.h"
+#include "ui/hud/RoleFaceAni.h"
 
 BIND(BOSS_qev, WalkingBoss) {
     FIELDS(attack3, stayPos);
@@ -33,6 +35,13 @@ BIND(BackBoss_qev, EnemyState) {
     FIELD(backSpeed);
 }
 BIND(HurtBoss_qev, EnemyHurtNormal) {}
+
+namespace {
+void ShowHeroInDanger() {
+    constexpr float untilItStrikes = 0.8f;
+    if (UiMgr::self) UiMgr::self->SetPlayerFace(FaceEnum::振奋, untilItStrikes);
+}
+}  // namespace
 
 void BOSS_qev::SubOnEnable() {
     Land();  // his last life may have ended in the air
@@ -65,6 +74,11 @@ void IdleBOSS_qev::OnStep() {
         target->SetAnimParam(Attack);
     else
         target->SetState(target->curAttackI == 1 ? Roar : Laugh);
+}
+
+void AttackBoss_qev::OnEnter() {
+    EnemyAttackNormal::OnEnter();
+    ShowHeroInDanger();
 }
 
 void AttackBoss_qev::OnStep() {
@@ -120,6 +134,7 @@ void UpBoss_qev::OnStep() {
     const Ref<Player> hero = Data::self->CurPlayer;
     Own().downTargetPos = hero ? hero->object.Position() : Own().stayPos;
     Data::self->objectPool->SetSpawn(yuJing, Own().downTargetPos);
+    ShowHeroInDanger();
     target->SetState(Down);
 }
 

@@ -35,6 +35,7 @@ class IdleBOSS_qev : public EnemyState {
 
 class AttackBoss_qev : public EnemyAttackNormal {
   public:
+    void OnEnter() override;
     void OnStep() override;
 };
 

@@ -36,6 +36,11 @@ BIND(BossRoar, EnemyState) {
     FIELDS(next, momentOfRoar, roarAudio);
 }
 
+namespace {
+constexpr float roomBeforeHero = 5, roomBehind = 14;  // around an arena, up to the picture's edges
+constexpr float timeOfView = 0.5f;
+}  // namespace
+
 void LandBoss::SubOnEnable() {
     BeInvincible = true;
     curAttackI = curAttackTimes = 0;
@@ -101,7 +106,11 @@ void LandBoss::EndArrival() {
 
 void LandBoss::CloseArena(float arenaDepth) {
     const Vector3 end = object.Position() + Vector3{0, 0, arenaDepth};
-    CameraMgr::self->SetDoor(false, end - Vector3{0, 0, CameraMgr::self->TheCameraZArea}, end);
+    CameraMgr& camera = *CameraMgr::self;
+    const Vector3 start = end - Vector3{0, 0, camera.TheCameraZArea};
+    camera.SetDoor(false, start, end);
+    const float right = std::max(end.z, object.Position().z + myTFWidth + roomBehind);
+    camera.HoldStretch(start.z - roomBeforeHero, right, timeOfView);
 }
 
 void LandBoss::HoldView(float shareBefore) {

@@ -40,10 +40,11 @@ void Player::SetReceiveAttack(int attack, Vector3, bool, HurtType hurtType, floa
             SetDead();
         return;
     }
-    if (hurtType == HurtType::Red)
+    // A heavy blow shows as well as a light one, beside what else it does.
+    if (hurtType == HurtType::Red || hurtType == HurtType::HardHurt ||
+        hurtType == HurtType::SpecialHurt)
         for (const Ref<Object>& red : redBody) red->Show();
-    else
-        SetDebuff(hurtType, newDebuffTm);
+    if (hurtType != HurtType::Red) SetDebuff(hurtType, newDebuffTm);
 }
 
 void Player::EndStun() {

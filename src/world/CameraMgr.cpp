@@ -120,6 +120,21 @@ void CameraMgr::ReturnToUsualView() {
         *this, [this] { MeasureView(); }, untilThere);
 }
 
+void CameraMgr::HoldStretch(float from, float to, float tm) {
+    const float deepth = (to - from) / (2 * thisCamera->HalfSizeAt(1).x);
+    const Vector3 target = lookTarget->Position();
+    UseView(deepth, Oriheigh * deepth / Orideepth, (from + to) / 2 - target.z);
+    isCanMove = false;
+    BreakOffMove();
+    Tween::MoveTo(object, target + OffsetFromTarget(), tm).OnDone([this] { MeasureView(); });
+}
+
+// Whoever waits for its end is free again.
+void CameraMgr::BreakOffMove() {
+    Tween::StopAll(object);
+    Data::self->controls.steering.Release(Hold::View);
+}
+
 void CameraMgr::UseView(float deepth, float heigh, float wide) {
     savedeepth = deepth;
     saveHeigh = heigh;
@@ -131,8 +146,7 @@ void CameraMgr::MoveToTarget(Vector3 pos, Vector3 rot, float stayTm, float goTm,
                              bool isStopCamera, OnMoveEnd moveEndCallBack) {
     if (isStopCamera) isCanMove = false;
     thisCamera->depth = orderOfLook;
-    Tween::StopAll(object);
-    Data::self->controls.steering.Release(Hold::View);  // it was on its way, and won't arrive
+    BreakOffMove();
     Tween::MoveTo(object, pos, goTm).OnDone([this, isStopCamera] {
         if (!isStopCamera) isCanMove = true;
     });

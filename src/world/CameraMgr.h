@@ -27,6 +27,8 @@ class CameraMgr : public Component {
     void SetCameraMove(bool isDeafult, float deepth, float heigh, float Twide, float tm);
     // The same without a stop: it catches up while the hero drives on.
     void ReturnToUsualView();
+    // Goes over to a picture of this stretch of road, and stands still there until the next view.
+    void HoldStretch(float from, float to, float tm);
     // A look at a place and back. With a negative stayTm it stays there.
     void MoveToTarget(Vector3 pos, Vector3 rot, float stayTm, float goTm, float backTm,
                       bool isStopCamera, OnMoveEnd moveEndCallBack);
@@ -65,6 +67,7 @@ class CameraMgr : public Component {
   private:
     Vector3 OffsetFromTarget() const { return {savedeepth, saveHeigh, tempWide}; }
     void UseView(float deepth, float heigh, float wide);
+    void BreakOffMove();
     void FindTarget();
     void CheckDoors();
     void MeasureView();

@@ -1,4 +1,5 @@
 #include "combat/FightWorld.h"
+#include "engine/picture/Camera.h"
 #include "world/SetCameraView.h"
 
 namespace {
@@ -46,6 +47,20 @@ TEST(Camera, FollowsAfterANewViewThatLeadsItAwayFromTheDoor) {
     world.Seconds(0.5f);
     DriveTo(world, 100);
     EXPECT_NEAR(camera.object.Position().z, 120, 1);
+}
+
+TEST(Camera, HoldsAStretchOfRoadOnEachScreen) {
+    for (const Vector2 screen : {Vector2{1280, 720}, Vector2{960, 720}, Vector2{1600, 720}}) {
+        FightWorld world;
+        Camera::screen = screen;
+        CameraMgr& camera = *CameraMgr::self;
+        camera.HoldStretch(-50, 90, 0.2f);
+        DriveTo(world, -40);
+        DriveTo(world, 60);
+        EXPECT_NEAR(camera.getCornersPos()[0].z, -50, 1);
+        EXPECT_NEAR(camera.getCornersPos()[1].z, 90, 1);
+    }
+    Camera::screen = {1280, 720};
 }
 
 TEST(Camera, ANewViewDoesNotEndAStun) {
