@@ -1,18 +1,21 @@
 // Whether the journey through all chapters is as hard as it is meant to be. Two drivers play each
 // from the program's real start, with real keys: the careless one drives and shoots and avoids
 // nothing, the careful one leaves what is announced, and uses skill and helpers. Both have the
-// jeep, with the upgrades that the coins so far have paid for. Who falls has lost. A "!" stands
-// behind each figure outside its range, and then the program fails. Below a chapter's drivers
-// stands what they have earned and bought before it.
+// jeep, with the upgrades that the journey's pay allows (Upgrades.h): they stand below them. Who
+// falls has lost. A "!" stands behind each figure outside its range, and then the program fails.
 //
 // Numbers behind the command choose chapters, counted from 1. "seeds=2" plays fewer starts than
 // five, "jobs=1" fewer at a time than four. "plain" lets the careful driver try without upgrades,
 // which has to fail from the tenth chapter on, and "car=2" with another vehicle than the jeep: he
 // has to win with each of them, from 1 to 8.
+//
+// "purses" tells instead what three players earn and buy on the whole journey (Purses.h);
+// "purses=2" only the second one.
 #include <sys/wait.h>
 
 #include "Common.h"
 #include "LevelRun.h"
+#include "Purses.h"
 #include "Upgrades.h"
 #include "player/FollowC.h"
 #include "testdrive/LevelDriver.h"
@@ -40,6 +43,7 @@ struct Options {
     int seeds = 5, jobs = 4;
     int car = 0;
     bool isPlain = false;
+    std::optional<int> purses;  // of one player, from 1; 0: of all
     std::vector<int> chapters;
 };
 
@@ -47,7 +51,6 @@ struct Result {
     float time = 0, left = 1;  // seconds, and the share of the HP
     float loading = 0;         // seconds of work until the level begins
     bool isWon = false;
-    Purse purse;
 };
 
 // The share of the HP that is left. Who takes another vehicle on the way, or goes on above the
@@ -80,7 +83,7 @@ class Health {
 Result Play(int chapter, const Habits& habits, int seed, const Options& options) {
     const LevelRun run(seed);
     Result result;
-    if (!options.isPlain) result.purse = Upgrades::BuyFor(chapter, options.car);
+    if (!options.isPlain) Upgrades::Expected(chapter).Give(options.car);
     GameDataSave::AddPassChapterI(chapter + 1, true);
     const std::clock_t start = std::clock();
     LevelRun::StartLevel(chapter);
@@ -195,13 +198,9 @@ class Table {
     void AddPlain(int chapter, const Sum& sum) {
         Print(chapter, careful, sum, true, true, chapter < firstWithUpgrades || IsLost(sum));
     }
-    // By the first start: the others differ by a few coins.
-    void AddPurse(const Purse& purse) {
-        std::fprintf(out,
-                     "         earned %d coins, %d diamonds; paid %d for repairs, %d for levels, "
-                     "%d diamonds for badges; vehicle %d, driver %d, pet %d\n",
-                     purse.coins, purse.diamonds, purse.repairs, purse.levels, purse.badges,
-                     purse.vehicle, purse.driver, purse.pet);
+    void AddUpgrades(const Upgrades& upgrades) {
+        std::fprintf(out, "         vehicle %d, driver %d, pet %d\n", upgrades.vehicle,
+                     upgrades.driver, upgrades.pet);
         std::fflush(out);
     }
     bool IsAsWanted() const { return isAsWanted; }
@@ -238,6 +237,8 @@ Options Read(int count, char** arguments) {
         const size_t value = word.find('=') + 1;
         if (word == "plain")
             options.isPlain = true;
+        else if (word.starts_with("purses"))
+            options.purses = value > 0 ? std::stoi(word.substr(value)) : 0;
         else if (word.starts_with("car="))
             options.car = std::stoi(word.substr(value));
         else if (word.starts_with("seeds="))
@@ -275,7 +276,7 @@ bool PlayAll(const Options& options, std::FILE* out) {
             table.AddCareless(chapter, Average(ofCareless));
             table.AddCareful(chapter, Average(ofCareful));
         }
-        if (!options.isPlain) table.AddPurse(ofCareful[0].purse);
+        if (!options.isPlain) table.AddUpgrades(Upgrades::Expected(chapter - 1));
     }
     return table.IsAsWanted();
 }
@@ -285,7 +286,10 @@ int main(int count, char** arguments) {
     std::FILE* const table = OnlyTheTable();
     if (!table) return 1;
     try {
-        return PlayAll(Read(count, arguments), table) ? 0 : 1;
+        const Options options = Read(count, arguments);
+        return (options.purses ? Purses::Play(table, *options.purses) : PlayAll(options, table))
+                   ? 0
+                   : 1;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

@@ -34,6 +34,17 @@ class LevelRun {
         Program::Start();
         Script::PlayPart("tests/play/parts/title.txt");
     }
+    // Closes the game, and opens it again so many seconds later.
+    void Restart(int seconds) {
+        Input::ReleaseAll();
+        Program::End();
+        world.reset();
+        Clock::SetByFrames(Clock::UtcSeconds() + seconds);
+        Settings::Reload();
+        world.emplace();
+        Program::Start();
+        Script::PlayPart("tests/play/parts/quiet.txt");
+    }
     ~LevelRun() {
         Input::ReleaseAll();
         Program::End();

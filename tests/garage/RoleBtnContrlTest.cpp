@@ -119,7 +119,10 @@ TEST_F(RoleBtnContrlTest, TakesThePriceOnceAndOnlyInFull) {
 TEST_F(RoleBtnContrlTest, TenVideosBringTheTank) {
     constexpr int tank = 2;
     row.showBtn(RoleType::T_Car, tank, false);
-    for (int video = 1; video < 10; ++video) row.OnWatchVideoByRole();
+    for (int video = 1; video < 10; ++video) {
+        row.OnWatchVideoByRole();
+        ADManager::instance->RestartData();  // another day
+    }
     EXPECT_FALSE(GameDataSave::BeHas(RoleType::T_Car, tank));
     EXPECT_EQ(RoleDataConfig::self->GetRoleWatchVideoTimes(RoleType::T_Car, tank), 9);
     row.OnWatchVideoByRole();
