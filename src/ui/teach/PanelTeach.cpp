@@ -55,6 +55,14 @@ bool CanDo(TeachEnum step) {
         return isFree && GamePanel::self->flyShootPanel->Get<FlyRunPanel>()->CanUseSkill();
     return true;
 }
+
+// From the middle of a button to the end that the finger comes from. What is written on a wide one
+// stays readable.
+Vector2 BesideWord(const Object& button) {
+    const Ref<Rect> rect = button.Get<Rect>();
+    const Vector2 size = rect ? rect->Size() : Vector2{};
+    return size.x > 2 * ringOfPart ? Vector2{size.x * 0.2f, size.y * -0.15f} : Vector2{};
+}
 }  // namespace
 
 bool PanelTeach::OpenPanel(TeachEnum step, const Ref<Component>& button, int chapterI) {
@@ -126,6 +134,7 @@ void PanelTeach::ShowFinger(const TeachControl& lesson) {
     const Vector2 size = isWhole ? teachBtn->Get<Rect>()->Size() : Vector2{};
     const float ring = isWhole ? size.x * ringAround : ringOfPart;
     teachLightTF->size = {ring, ring};
+    teachLightTF->object.SetLocalPosition({});
     teachLightTF->object.SetActive(lesson.beFingerLight);
     teachFingerTX->SetActive(lesson.beTeachFinger);
     teachSteerTF->SetActive(lesson.teachEnum == TeachEnum::Teach_FlyModelMove);
@@ -266,8 +275,9 @@ void PanelTeach::SetFreeTeach(const Ref<Object>& parent, Vector3 pos, bool show,
     if (show) {
         teachFingerTX->SetParent(parent, false);
         teachFingerTX->Show();
-        Point(fingerDic, {});
+        Point(fingerDic, BesideWord(*parent));
         teachLightTF->size = {ringOfPart, ringOfPart};
+        teachLightTF->object.SetLocalPosition(teachFinger->LocalPosition());
         teachLightTF->object.Show();
     } else if (!teachFingerTX->IsBelow(object)) {
         teachFingerTX->SetParent(object, false);
