@@ -29,7 +29,8 @@ BIND(PanelTeach, PanelBase) {
 BIND(TeachDrag, PointerHandler) {}
 
 namespace {
-constexpr float ringOfPart = 84;  // around a part of a control, or what another screen points at
+constexpr float ringOfPart = 84;    // around a part of a control
+constexpr float sizeOfHint = 0.8f;  // of finger and ring, where another screen points with them
 
 // Lessons of a level end with it; the others belong to the menus.
 bool IsOfLevel(TeachEnum step) {
@@ -61,7 +62,7 @@ bool CanDo(TeachEnum step) {
 Vector2 BesideWord(const Object& button) {
     const Ref<Rect> rect = button.Get<Rect>();
     const Vector2 size = rect ? rect->Size() : Vector2{};
-    return size.x > 2 * ringOfPart ? Vector2{size.x * 0.2f, size.y * -0.15f} : Vector2{};
+    return size.x > 2 * ringOfPart ? Vector2{size.x * 0.26f, size.y * -0.15f} : Vector2{};
 }
 }  // namespace
 
@@ -133,6 +134,7 @@ void PanelTeach::ShowFinger(const TeachControl& lesson) {
     const bool isWhole = lesson.fingerPos == Vector3::zero && teachBtn;
     const Vector2 size = isWhole ? teachBtn->Get<Rect>()->Size() : Vector2{};
     const float ring = isWhole ? size.x * ringAround : ringOfPart;
+    teachFinger->SetLocalScale(Vector3::one);
     teachLightTF->size = {ring, ring};
     teachLightTF->object.SetLocalPosition({});
     teachLightTF->object.SetActive(lesson.beFingerLight);
@@ -276,7 +278,8 @@ void PanelTeach::SetFreeTeach(const Ref<Object>& parent, Vector3 pos, bool show,
         teachFingerTX->SetParent(parent, false);
         teachFingerTX->Show();
         Point(fingerDic, BesideWord(*parent));
-        teachLightTF->size = {ringOfPart, ringOfPart};
+        teachFinger->SetLocalScale(Vector3::one * sizeOfHint);
+        teachLightTF->size = Vector2{ringOfPart, ringOfPart} * sizeOfHint;
         teachLightTF->object.SetLocalPosition(teachFinger->LocalPosition());
         teachLightTF->object.Show();
     } else if (!teachFingerTX->IsBelow(object)) {
