@@ -223,6 +223,7 @@ void PanelSupply::BtnRepair() {
     PointAtRepair(false);
     RepairAll();
     beRepairRoleAni = true;
+    BtnRepairTF->Hide();
     repairRoleAni->object.Show();
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UpLV_Ani);
     USDKUtils::ULogSender::sendConsumeLogWithoutUseUPay(

@@ -3,6 +3,7 @@
 #include "ads/ADManager.h"
 #include "core/ItemEnum.h"
 #include "engine/screens/Image.h"
+#include "engine/screens/Rect.h"
 #include "engine/screens/Text.h"
 #include "platform/InitSet.h"
 #include "shop/ShowCostBtn.h"
@@ -54,6 +55,12 @@ void PanelRMBTips::OpenPanel(int itemId, int forItemId, Result buyBackResult, in
     self->Open();
 }
 
+void PanelRMBTips::OnCreate() {
+    Panel::OnCreate();
+    placeOfBuy = btnBuy->Get<Rect>()->AnchoredPosition();
+    placeOfVideo = btnVideo->Get<Rect>()->AnchoredPosition();
+}
+
 void PanelRMBTips::Open() {
     UiMgr::self->panelShowTips->HideAll();
     if (!object.IsActive() && layerId == upperLayer) UiMgr::self->uiCanvas_UP->SetShow(true);
@@ -61,7 +68,16 @@ void PanelRMBTips::Open() {
     const bool isForVideos = InitSet::self->beADPackage;
     btnBuy->SetDisable(isForVideos);
     btnVideo->SetDisable(!isForVideos && !HasVideo());
+    PlaceAnswers();
     if (IsDiamond(buyItemId) || IsCoin(buyItemId)) ShowWords();
+}
+
+// Whichever answer is alone stands in the middle below the words.
+void PanelRMBTips::PlaceAnswers() {
+    const float middle = promptText->object.Parent()->Get<Rect>()->AnchoredPosition().x;
+    const bool areTwo = btnBuy->object.IsActiveSelf() && btnVideo->object.IsActiveSelf();
+    btnBuy->Get<Rect>()->SetAnchoredPosition({areTwo ? placeOfBuy.x : middle, placeOfBuy.y});
+    btnVideo->Get<Rect>()->SetAnchoredPosition({areTwo ? placeOfVideo.x : middle, placeOfVideo.y});
 }
 
 void PanelRMBTips::ShowWords() {

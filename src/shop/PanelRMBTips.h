@@ -31,12 +31,15 @@ class PanelRMBTips : public Panel<PanelRMBTips> {
     Ref<ShowCostBtn> btnBuy, btnVideo;
 
   private:
+    void OnCreate() override;
     void Open();
+    void PlaceAnswers();
     void ShowWords();
     WatchVideoType VideoType() const;
     int FreeNums() const;  // what a video brings
     void Close(UPayResultCode code);
 
+    Vector2 placeOfBuy, placeOfVideo;  // beside each other
     int buyItemId = 0, forItemId = 0, layerId = 1;
     Result buyBackResult;
     float costNums = 0;

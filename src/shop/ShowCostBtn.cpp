@@ -1,6 +1,7 @@
 #include "shop/ShowCostBtn.h"
 
 #include "engine/screens/Image.h"
+#include "engine/screens/Rect.h"
 #include "engine/screens/Text.h"
 #include "ui/Items.h"
 
@@ -63,7 +64,20 @@ void ShowCostBtn::SetShowCost(int itemId, float costnum, const std::string& cost
     SetActive(view->costShow, true);
     if (view->costNumTX) view->costNumTX->text = Items::Number(costnum) + (isMoney ? "元" : "");
     if (view->costText && !costText.empty()) view->costText->text = costText;
-    if (view->costImg) view->costImg->picture = Items::Picture(itemId);
+    if (!view->costImg) return;
+    view->costImg->picture = Items::Picture(itemId);
+    PutTogether(*view->costImg, *view->costNumTX);
+}
+
+// The picture right before the number, and both in the middle of the button.
+void ShowCostBtn::PutTogether(const Image& picture, const Text& number) {
+    if (number.align != Align::Centre) return;
+    constexpr float gap = 2;
+    const Ref<Rect> icon = picture.Get<Rect>(), words = number.Get<Rect>();
+    const float width = number.WrittenSize().x, whole = icon->Size().x + gap + width;
+    icon->anchor.x = 0.5f;
+    icon->SetAnchoredPosition({(icon->Size().x - whole) / 2, icon->AnchoredPosition().y});
+    words->SetAnchoredPosition({(whole - width) / 2, words->AnchoredPosition().y});
 }
 
 void ShowCostBtn::ShowVideo(const std::string& words) {

@@ -42,5 +42,6 @@ class ShowCostBtn : public Component {
 
   private:
     void ShowVideo(const std::string& words);
+    static void PutTogether(const Image& picture, const Text& number);
     const CostShowUI* FindView(int itemId) const;
 };

@@ -29,7 +29,8 @@ BIND(PanelTeach, PanelBase) {
 BIND(TeachDrag, PointerHandler) {}
 
 namespace {
-constexpr float ringOfPart = 84;  // around a part of a control, or what another screen points at
+constexpr float ringOfPart = 84;    // around a part of a control
+constexpr float sizeOfHint = 0.8f;  // of finger and ring, where another screen points with them
 
 // Lessons of a level end with it; the others belong to the menus.
 bool IsOfLevel(TeachEnum step) {
@@ -54,6 +55,14 @@ bool CanDo(TeachEnum step) {
     if (step == TeachEnum::Teach_FlyModelSkill)
         return isFree && GamePanel::self->flyShootPanel->Get<FlyRunPanel>()->CanUseSkill();
     return true;
+}
+
+// From the middle of a button to the end that the finger comes from. What is written on a wide one
+// stays readable.
+Vector2 BesideWord(const Object& button) {
+    const Ref<Rect> rect = button.Get<Rect>();
+    const Vector2 size = rect ? rect->Size() : Vector2{};
+    return size.x > 2 * ringOfPart ? Vector2{size.x * 0.26f, size.y * -0.15f} : Vector2{};
 }
 }  // namespace
 
@@ -125,7 +134,9 @@ void PanelTeach::ShowFinger(const TeachControl& lesson) {
     const bool isWhole = lesson.fingerPos == Vector3::zero && teachBtn;
     const Vector2 size = isWhole ? teachBtn->Get<Rect>()->Size() : Vector2{};
     const float ring = isWhole ? size.x * ringAround : ringOfPart;
+    teachFinger->SetLocalScale(Vector3::one);
     teachLightTF->size = {ring, ring};
+    teachLightTF->object.SetLocalPosition({});
     teachLightTF->object.SetActive(lesson.beFingerLight);
     teachFingerTX->SetActive(lesson.beTeachFinger);
     teachSteerTF->SetActive(lesson.teachEnum == TeachEnum::Teach_FlyModelMove);
@@ -266,8 +277,10 @@ void PanelTeach::SetFreeTeach(const Ref<Object>& parent, Vector3 pos, bool show,
     if (show) {
         teachFingerTX->SetParent(parent, false);
         teachFingerTX->Show();
-        Point(fingerDic, {});
-        teachLightTF->size = {ringOfPart, ringOfPart};
+        Point(fingerDic, BesideWord(*parent));
+        teachFinger->SetLocalScale(Vector3::one * sizeOfHint);
+        teachLightTF->size = Vector2{ringOfPart, ringOfPart} * sizeOfHint;
+        teachLightTF->object.SetLocalPosition(teachFinger->LocalPosition());
         teachLightTF->object.Show();
     } else if (!teachFingerTX->IsBelow(object)) {
         teachFingerTX->SetParent(object, false);
