@@ -7,6 +7,7 @@
 #include "engine/screens/Image.h"
 #include "garage/RosterScreens.h"
 #include "menus/GarageWay.h"
+#include "menus/Interlude.h"
 #include "menus/PanelLevelGoal.h"
 #include "menus/PanelLevelGoalEndLess.h"
 #include "menus/PanelVip.h"
@@ -86,16 +87,23 @@ bool PanelSelectChapter::CheckGiftShow() {
 void PanelSelectChapter::ShowPacket() {
     const bool isTaught = TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ);
     btnYSQTF->SetActive(BtnYSQ::beShowYSQBtn() && isTaught);
-    if (BtnYSQ::beShowYSQBtn() && !isTaught)
-        PanelTeach::OpenPanel(TeachEnum::Teach_YSQ, btnYSQTF->Get<::BtnYSQ>(),
-                              GameDataSave::GetPassChapterI() + 1);
+    if (BtnYSQ::beShowYSQBtn() && !isTaught) TeachPacket();
+}
+
+// Who was shown it is not reminded of it on the same day.
+void PanelSelectChapter::TeachPacket() {
+    const int next = GameDataSave::GetPassChapterI() + 1;
+    if (!PanelTeach::OpenPanel(TeachEnum::Teach_YSQ, btnYSQTF->Get<::BtnYSQ>(), next)) return;
+    Interlude::Came(Interlude::RedPacket);
+    ADManager::instance->SetBePushGiftYSQ(false);
 }
 
 void PanelSelectChapter::ShowPushGift() {
     ADManager& ads = *ADManager::instance;
     if (::BtnYSQ::beShowYSQBtn() && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ) &&
-        ads.bePushGiftYSQ()) {
+        ads.bePushGiftYSQ() && Interlude::MayCome(Interlude::RedPacket)) {
         ads.SetBePushGiftYSQ(false);
+        Interlude::Came(Interlude::RedPacket);
         PanelGiftYSQ::OpenPanel(nullptr);
     } else if (!ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::地图界面)) {
         ads.OpenScreenAdvertisement(5);

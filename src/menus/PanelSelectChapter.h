@@ -39,5 +39,6 @@ class PanelSelectChapter : public Panel<PanelSelectChapter> {
   private:
     static bool CheckGiftShow();
     void ShowPacket();
+    void TeachPacket();
     static void ShowPushGift();
 };
