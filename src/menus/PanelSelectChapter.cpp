@@ -26,7 +26,8 @@
 #include "world/ChapterMgr.h"
 
 BIND(PanelSelectChapter, PanelBase) {
-    FIELDS(btnStartTF, btnYSQTF, btnFindTreasure, btnGift, driverImg, vehicleImg);
+    FIELDS(btnStartTF, btnYSQTF, btnFindTreasure, btnGift, driverImg, vehicleImg, markerDriver,
+           markerVehicle);
     CALL(bePanelActive);
     CALL(BtnChapterInto);
     CALL(BtnFindTreasure);
@@ -71,8 +72,9 @@ void PanelSelectChapter::OnShow() {
 }
 
 void PanelSelectChapter::ShowParty() {
-    driverImg->picture = Constant::self->roleHeadImg[Data::self->curPlayerI];
-    vehicleImg->picture = Constant::self->carHeadImg[Data::self->curCarI];
+    driverImg->picture = markerDriver->picture =
+        Constant::self->roleHeadImg[Data::self->curPlayerI];
+    vehicleImg->picture = markerVehicle->picture = Constant::self->carHeadImg[Data::self->curCarI];
 }
 
 void PanelSelectChapter::OnFrame() {

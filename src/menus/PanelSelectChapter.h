@@ -35,6 +35,7 @@ class PanelSelectChapter : public Panel<PanelSelectChapter> {
 
     Ref<Object> btnStartTF, btnYSQTF, btnFindTreasure, btnGift;
     Ref<Image> driverImg, vehicleImg;
+    Ref<Image> markerDriver, markerVehicle;  // the same two, beside the next chapter
 
   private:
     static bool CheckGiftShow();

@@ -30,6 +30,7 @@ BIND(TeachDrag, PointerHandler) {}
 
 namespace {
 constexpr float ringOfPart = 84;  // around a part of a control, or what another screen points at
+constexpr float toRim = 0.27f;    // from the middle of what the finger touches, of its size
 
 // Lessons of a level end with it; the others belong to the menus.
 bool IsOfLevel(TeachEnum step) {
@@ -121,7 +122,7 @@ void PanelTeach::ShowWords(const TeachControl& lesson) {
 // The finger touches the rim of what it points at, and the ring fits around it. Where only a part
 // is meant, the ring keeps its own size.
 void PanelTeach::ShowFinger(const TeachControl& lesson) {
-    constexpr float ringAround = 1.28f, toRim = 0.27f;
+    constexpr float ringAround = 1.28f;
     const bool isWhole = lesson.fingerPos == Vector3::zero && teachBtn;
     const Vector2 size = isWhole ? teachBtn->Get<Rect>()->Size() : Vector2{};
     const float ring = isWhole ? size.x * ringAround : ringOfPart;
@@ -266,9 +267,13 @@ void PanelTeach::SetFreeTeach(const Ref<Object>& parent, Vector3 pos, bool show,
     if (show) {
         teachFingerTX->SetParent(parent, false);
         teachFingerTX->Show();
-        Point(fingerDic, {});
+        const Ref<Rect> button = parent->Get<Rect>();
+        const Vector2 size = button ? button->Size() : Vector2{};
+        // The words of a wide button stay readable.
+        const bool isWide = size.x > ringOfPart;
+        Point(fingerDic, isWide ? size * toRim : Vector2{});
         teachLightTF->size = {ringOfPart, ringOfPart};
-        teachLightTF->object.Show();
+        teachLightTF->object.SetActive(!isWide);
     } else if (!teachFingerTX->IsBelow(object)) {
         teachFingerTX->SetParent(object, false);
     } else {
