@@ -6,6 +6,7 @@
 #include "core/SoundEffectMgr.h"
 #include "engine/screens/Image.h"
 #include "garage/RosterScreens.h"
+#include "menus/ChaptersMap.h"
 #include "menus/GarageWay.h"
 #include "menus/Interlude.h"
 #include "menus/PanelLevelGoal.h"
@@ -21,6 +22,7 @@
 #include "shop/PanelLucky.h"
 #include "shop/ShowGiftBox.h"
 #include "ui/Constant.h"
+#include "ui/float/PanelShowTips.h"
 #include "ui/teach/PanelTeach.h"
 #include "ui/teach/TeachMgr.h"
 #include "world/ChapterMgr.h"
@@ -124,7 +126,11 @@ void PanelSelectChapter::BtnStart() {
 }
 
 void PanelSelectChapter::BtnChapterInto(int index) {
-    if (index > GameDataSave::GetPassChapterI() + 1 && !InitSet::self->passAllChapter) return;
+    const int next = GameDataSave::GetPassChapterI() + 1;
+    if (index > next && !InitSet::self->passAllChapter) {
+        PanelShowTips::Say("先通过第" + std::to_string(next + 1) + "关！");
+        return object.GetInChildren<ChaptersMap>()->ShowNext();
+    }
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
     Data::self->selectChapterI = index < ChapterMgr::self->chaptersCtrl.Count() ? index : 0;
     ShowGoal();
