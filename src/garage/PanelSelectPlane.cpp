@@ -7,6 +7,7 @@
 #include "garage/PanelCarport.h"
 #include "garage/PanelSelectTank.h"
 #include "garage/RosterScreens.h"
+#include "menus/Interlude.h"
 #include "menus/PanelSelectChapter.h"
 #include "shop/GiftPacks.h"
 #include "ui/UiMgr.h"
@@ -38,8 +39,10 @@ void PanelSelectPlane::OnCreate() {
 
 void PanelSelectPlane::ShowPushGift() {
     ADManager::instance->OpenScreenAdvertisement(static_cast<int>(ADPOS::关卡界面));
-    if (!bePushGiftDinosaurAll || BeHasPushGiftDinosaurAll || PanelGiftDinosaurAll::CheckBuy())
+    if (!bePushGiftDinosaurAll || BeHasPushGiftDinosaurAll || PanelGiftDinosaurAll::CheckBuy() ||
+        !Interlude::MayCome(Interlude::BeastPack))
         return;
+    Interlude::Came(Interlude::BeastPack);
     BeHasPushGiftDinosaurAll = true;
     GameDataSave::SaveKept();
     PanelGiftDinosaurAll::OpenPanel(false, nullptr);

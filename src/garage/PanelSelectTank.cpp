@@ -10,6 +10,7 @@
 #include "garage/PanelSelectPlane.h"
 #include "garage/RosterScreens.h"
 #include "garage/UiVehicle.h"
+#include "menus/Interlude.h"
 #include "menus/PanelMainMenu.h"
 #include "menus/PanelSelectChapter.h"
 #include "menus/PanelShowVideo.h"
@@ -53,7 +54,9 @@ void PanelSelectTank::ShowPushGift() {
     // Nothing stops a newcomer before his first win, and then the pet's lesson goes first.
     const int passed = GameDataSave::GetPassChapterI();
     if (passed < 0 || (passed == 0 && !beShowTeachRabbit)) return;
-    if (!PanelShowVideo::OpenPanel())
+    if (Interlude::MayCome(Interlude::VideoGift) && PanelShowVideo::OpenPanel())
+        Interlude::Came(Interlude::VideoGift);
+    else
         ADManager::instance->OpenScreenAdvertisement(static_cast<int>(ADPOS::选人界面));
 }
 
@@ -88,6 +91,7 @@ bool PanelSelectTank::ShowRabbitAppear() {
     rabbitTip->SetActive(passed < 0);
     if (passed != 0 || beShowTeachRabbit) return false;
     beShowTeachRabbit = true;
+    Interlude::Came();
     GameDataSave::SaveKept();
     canClick = false;
     teachRabbitObj->Show();

@@ -1,11 +1,13 @@
 #include "menus/AfterWin.h"
 
+#include "menus/Interlude.h"
 #include "menus/PanelGameSuccess.h"
 
 // What a win began leads to the win screen, whoever opens it once more meanwhile.
 void AfterWin::Begin(bool isAfter) {
     isAfterWin = isAfterWin || isAfter;
     pause.Set(isAfterWin);
+    if (isAfterWin) Interlude::Came();
 }
 
 void AfterWin::End() {

@@ -23,14 +23,18 @@ void ChaptersMap::OnCreate() {
 }
 
 void ChaptersMap::OnShow() {
-    constexpr int chaptersOfPage = 5;
-    const int next = GameDataSave::GetPassChapterI() + 1;
     Tween::StopAll(chaptersTF->object);
     canChaptersMapMove = false;
-    SetPlace(start - viewPort->Size().x * static_cast<float>(next / chaptersOfPage));
+    SetPlace(PlaceOfNext());
     ShowChapters();
     Adjust();
     SetActive(UiMgr::self->mapBackGround, true);
+}
+
+float ChaptersMap::PlaceOfNext() const {
+    constexpr int chaptersOfPage = 5;
+    const int page = (GameDataSave::GetPassChapterI() + 1) / chaptersOfPage;
+    return start - viewPort->Size().x * static_cast<float>(page);
 }
 
 void ChaptersMap::OnHide() {
@@ -82,6 +86,9 @@ void ChaptersMap::Move(float way) {
         });
 }
 
+void ChaptersMap::ShowNext() {
+    Move(PlaceOfNext() - chaptersTF->AnchoredPosition().x);
+}
 void ChaptersMap::BtnLeft() {
     Move(viewPort->Size().x);
 }

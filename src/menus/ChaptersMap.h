@@ -10,6 +10,7 @@ class Rect;
 
 class ChaptersMap : public Component {
   public:
+    void ShowNext();  // turns to the page of the next chapter
     void BtnLeft();
     void BtnRight();
 
@@ -23,6 +24,7 @@ class ChaptersMap : public Component {
     Ref<Object> btnLeft, btnRight;
 
   private:
+    float PlaceOfNext() const;
     void Move(float way);
     void SetPlace(float x);
     void Adjust();

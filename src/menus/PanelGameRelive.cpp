@@ -34,13 +34,15 @@ BIND(PanelGameRelive, PanelBase) {
 }
 
 void PanelGameRelive::OpenPanel() {
-    if (Fetch(panelName, 1)) self->Open();
+    // Who falls as a time limit ends is asked by both, and may have declined already.
+    if (!PanelGameFail::bePanelActive() && Fetch(panelName, 1)) self->Open();
 }
 
 void PanelGameRelive::Open() {
     FindFallen();
     if (!object.IsActive()) {
         ++offers;
+        Data::self->UpdateGamePlayRoleHp();  // the game may be closed here
         // What held them has ended with the fall.
         Data::self->controls.buttons.ReleaseAll();
         object.Show();

@@ -7,6 +7,7 @@
 #include "garage/RosterScreens.h"
 #include "menus/CardControl.h"
 #include "menus/GoalPush.h"
+#include "menus/Interlude.h"
 #include "menus/LevelTarget.h"
 #include "menus/PanelGameRepair.h"
 #include "menus/PanelSelectChapter.h"
@@ -61,6 +62,7 @@ void PanelLevelGoal::BtnStart(bool, bool showRepairPlane) {
         return PanelHeartTips::OpenPanel();
     }
     TarvikManager::GetInstance().SendPageLog(false, "开始", "游戏界面");
+    Interlude::End();
     exitPanel();
     if (PanelSelectChapter::self) PanelSelectChapter::self->exitPanel();
     data.endlessMode = false;

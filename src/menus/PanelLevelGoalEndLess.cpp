@@ -5,6 +5,7 @@
 #include "garage/RosterScreens.h"
 #include "menus/BtnEndless.h"
 #include "menus/GoalPush.h"
+#include "menus/Interlude.h"
 #include "menus/PanelGameRepair.h"
 #include "menus/PanelSelectChapter.h"
 #include "shop/EnargyMgr.h"
@@ -43,6 +44,7 @@ void PanelLevelGoalEndLess::BtnStart(bool showRepairTank, bool showRepairPlane) 
     if (showRepairPlane && IsWornOut(RoleType::T_Car, data.curCarI))
         return PanelGameRepair::OpenPanel(RoleType::T_Car, data.curCarI);
     if (!EnargyMgr::self->updateEnargy(1)) return PanelHeartTips::OpenPanel();
+    Interlude::End();
     exitPanel();
     if (PanelSelectChapter::self) PanelSelectChapter::self->exitPanel();
     btnStartTF->Get<BtnEndless>()->btnWujin();

@@ -9,6 +9,7 @@
 #include "engine/screens/Text.h"
 #include "menus/CDKeyPanel.h"
 #include "menus/GarageWay.h"
+#include "menus/Interlude.h"
 #include "menus/MainMenuInitAni.h"
 #include "menus/PanelBanHao.h"
 #include "menus/PanelGameOption.h"
@@ -100,7 +101,8 @@ Sequence PanelMainMenu::ShowPanelPop() {
     co_await Until(hasReward);
     const auto hasRead = [] { return !PanelBanHao::bePanelActive(); };
     if (PanelBanHao::OpenPanel()) co_await Until(hasRead);
-    PanelSevenLogin::showSevenLogin();
+    Interlude::End();
+    if (PanelSevenLogin::showSevenLogin()) Interlude::Came();
 }
 
 Sequence PanelMainMenu::BlinkStart() {

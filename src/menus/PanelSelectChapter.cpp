@@ -6,7 +6,9 @@
 #include "core/SoundEffectMgr.h"
 #include "engine/screens/Image.h"
 #include "garage/RosterScreens.h"
+#include "menus/ChaptersMap.h"
 #include "menus/GarageWay.h"
+#include "menus/Interlude.h"
 #include "menus/PanelLevelGoal.h"
 #include "menus/PanelLevelGoalEndLess.h"
 #include "menus/PanelVip.h"
@@ -20,12 +22,14 @@
 #include "shop/PanelLucky.h"
 #include "shop/ShowGiftBox.h"
 #include "ui/Constant.h"
+#include "ui/float/PanelShowTips.h"
 #include "ui/teach/PanelTeach.h"
 #include "ui/teach/TeachMgr.h"
 #include "world/ChapterMgr.h"
 
 BIND(PanelSelectChapter, PanelBase) {
-    FIELDS(btnStartTF, btnYSQTF, btnFindTreasure, btnGift, driverImg, vehicleImg);
+    FIELDS(btnStartTF, btnYSQTF, btnFindTreasure, btnGift, driverImg, vehicleImg, markerDriver,
+           markerVehicle);
     CALL(bePanelActive);
     CALL(BtnChapterInto);
     CALL(BtnFindTreasure);
@@ -70,8 +74,9 @@ void PanelSelectChapter::OnShow() {
 }
 
 void PanelSelectChapter::ShowParty() {
-    driverImg->picture = Constant::self->roleHeadImg[Data::self->curPlayerI];
-    vehicleImg->picture = Constant::self->carHeadImg[Data::self->curCarI];
+    driverImg->picture = markerDriver->picture =
+        Constant::self->roleHeadImg[Data::self->curPlayerI];
+    vehicleImg->picture = markerVehicle->picture = Constant::self->carHeadImg[Data::self->curCarI];
 }
 
 void PanelSelectChapter::OnFrame() {
@@ -86,16 +91,23 @@ bool PanelSelectChapter::CheckGiftShow() {
 void PanelSelectChapter::ShowPacket() {
     const bool isTaught = TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ);
     btnYSQTF->SetActive(BtnYSQ::beShowYSQBtn() && isTaught);
-    if (BtnYSQ::beShowYSQBtn() && !isTaught)
-        PanelTeach::OpenPanel(TeachEnum::Teach_YSQ, btnYSQTF->Get<::BtnYSQ>(),
-                              GameDataSave::GetPassChapterI() + 1);
+    if (BtnYSQ::beShowYSQBtn() && !isTaught) TeachPacket();
+}
+
+// Who was shown it is not reminded of it on the same day.
+void PanelSelectChapter::TeachPacket() {
+    const int next = GameDataSave::GetPassChapterI() + 1;
+    if (!PanelTeach::OpenPanel(TeachEnum::Teach_YSQ, btnYSQTF->Get<::BtnYSQ>(), next)) return;
+    Interlude::Came(Interlude::RedPacket);
+    ADManager::instance->SetBePushGiftYSQ(false);
 }
 
 void PanelSelectChapter::ShowPushGift() {
     ADManager& ads = *ADManager::instance;
     if (::BtnYSQ::beShowYSQBtn() && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ) &&
-        ads.bePushGiftYSQ()) {
+        ads.bePushGiftYSQ() && Interlude::MayCome(Interlude::RedPacket)) {
         ads.SetBePushGiftYSQ(false);
+        Interlude::Came(Interlude::RedPacket);
         PanelGiftYSQ::OpenPanel(nullptr);
     } else if (!ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::地图界面)) {
         ads.OpenScreenAdvertisement(5);
@@ -114,8 +126,11 @@ void PanelSelectChapter::BtnStart() {
 }
 
 void PanelSelectChapter::BtnChapterInto(int index) {
-    if (index > GameDataSave::GetPassChapterI() + 1 && !InitSet::self->passAllChapter)
-        return SoundEffectMgr::Play(&SoundEffectMgr::E_Refusal);
+    const int next = GameDataSave::GetPassChapterI() + 1;
+    if (index > next && !InitSet::self->passAllChapter) {
+        PanelShowTips::Say("先通过第" + std::to_string(next + 1) + "关！");
+        return object.GetInChildren<ChaptersMap>()->ShowNext();
+    }
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
     Data::self->selectChapterI = index < ChapterMgr::self->chaptersCtrl.Count() ? index : 0;
     ShowGoal();

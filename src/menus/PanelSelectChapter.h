@@ -35,9 +35,11 @@ class PanelSelectChapter : public Panel<PanelSelectChapter> {
 
     Ref<Object> btnStartTF, btnYSQTF, btnFindTreasure, btnGift;
     Ref<Image> driverImg, vehicleImg;
+    Ref<Image> markerDriver, markerVehicle;  // the same two, beside the next chapter
 
   private:
     static bool CheckGiftShow();
     void ShowPacket();
+    void TeachPacket();
     static void ShowPushGift();
 };

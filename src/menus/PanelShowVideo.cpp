@@ -11,6 +11,7 @@
 BIND(PanelShowVideo, PanelBase) {
     FIELDS(beCanShow, setTitleWatchTime, saveShowVideoDay, rewardList, gifts);
     CALL(OpenPanel);
+    CALL(bePanelActive);
     CALL(BtnOK);
 }
 

@@ -7,6 +7,7 @@
 #include "garage/RoleUIShow.h"
 #include "garage/SortCompent.h"
 #include "menus/GoalPush.h"
+#include "menus/Interlude.h"
 #include "menus/PanelVip.h"
 #include "menus/SettleTarget.h"
 #include "shop/ShowGiftBox.h"
@@ -61,8 +62,10 @@ void SettleScreen::EndLessons() {
 }
 
 void SettleScreen::ShowPushGift() {
-    if (!ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::结算界面))
-        ADManager::instance->OpenScreenAdvertisement(7);
+    if (ShowGiftBox::self->beShowGiftBox(GiftBoxPathEnum::结算界面)) return;
+    if (!Interlude::MayCome(Interlude::Advertisement)) return;
+    ADManager::instance->OpenScreenAdvertisement(7);
+    if (ADManager::instance->shownAds > 0) Interlude::Came(Interlude::Advertisement);
 }
 
 void SettleScreen::BtnVip() {

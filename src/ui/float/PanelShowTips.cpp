@@ -107,12 +107,12 @@ Sequence ShowWordTips::RiseAndFade() {
     look.alpha = 1;
     object.SetLocalY(object.LocalPosition().y - 100);
     Tween::LocalMoveYTo(object, object.LocalPosition().y + 200, 1).RealTime();
-    co_await Data::self->GameDelayTime(1);
+    co_await RealSeconds(1);  // a pause may begin meanwhile
     while (look.alpha > 0) {
         co_await NextFrame();
         look.alpha -= 0.05f;
     }
-    co_await Data::self->GameDelayTime(0.3f);
+    co_await RealSeconds(0.3);
     object.Hide();
     endAction();
 }

@@ -6,10 +6,12 @@
 #include "core/Tool.h"
 #include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
+#include "engine/screens/Text.h"
 #include "platform/TarvikManager.h"
 #include "player/Player.h"
 #include "player/RabbitMgr.h"
 #include "shop/GiftPacks.h"
+#include "ui/Items.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelTeach.h"
 
@@ -46,7 +48,7 @@ bool PlayMemberBtn::CanUse() {
     if (TarvikManager::GetInstance().bePopRole)
         PanelGiftRoleAll::OpenPanel(1, false, [control] { control->SetInit(); });
     else
-        control->SetShowTip(false);
+        control->SetShowMissing(memberID);
     return false;
 }
 
@@ -84,6 +86,13 @@ void MemberUseControl::SetShowTip(bool beMax) {
     memberUseTip->Hide();
     memberNoUseTip->Hide();
     (beMax ? memberUseTip : memberNoUseTip)->Show();
+}
+
+// Each member comes with a pet.
+void MemberUseControl::SetShowMissing(int member) {
+    memberNoUseTip->GetInChildren<Text>(true)->text =
+        "拥有" + Items::Name(ItemID::GetRabbitItemID(member)) + "，才能召唤！";
+    SetShowTip(false);
 }
 
 void FadingTip::OnShow() {

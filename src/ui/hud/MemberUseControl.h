@@ -27,7 +27,8 @@ class MemberUseControl : public Component {
     void SetInit();  // when the HUD is shown, and when a member was bought
     // False when there is no such button.
     bool SetSelectMember(int index);
-    void SetShowTip(bool beMax);  // the squad is full, or the member is not owned
+    void SetShowTip(bool beMax);      // the squad is full, or the member is not owned
+    void SetShowMissing(int member);  // who has to be bought for it
 
     List<Ref<PlayMemberBtn>> memberBtnList;
     Ref<Object> memberUseTip, memberNoUseTip;

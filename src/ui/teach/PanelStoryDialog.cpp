@@ -3,6 +3,7 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
+#include "menus/Interlude.h"
 #include "menus/PanelGameSuccess.h"
 #include "ui/DoUIAni.h"
 #include "ui/hud/GamePanel.h"
@@ -77,6 +78,7 @@ void PanelStoryDialog::OnCreate() {
 void PanelStoryDialog::Begin(StroyDialog& story) {
     story.beShow = true;
     stroyDialog = story;
+    if (story.dialogPath == DialogPath::关卡结束) Interlude::Came();
     dialogListIndex = -1;
     object.Show();
     NextLine();
