@@ -128,7 +128,7 @@ void PanelSelectChapter::BtnStart() {
 void PanelSelectChapter::BtnChapterInto(int index) {
     const int next = GameDataSave::GetPassChapterI() + 1;
     if (index > next && !InitSet::self->passAllChapter) {
-        PanelShowTips::Say("先通过第" + std::to_string(next + 1) + "关！");
+        PanelShowTips::Refuse("先通过第" + std::to_string(next + 1) + "关！");
         return object.GetInChildren<ChaptersMap>()->ShowNext();
     }
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
