@@ -19,7 +19,7 @@ const std::set<std::string> ownOnes{
     "WheelTick", "WheelStop", "Logo", "Goal", "Tick", "Refusal",
     // his shots, and what they do
     "ShotBeast", "ShotCar", "ShotMoto", "ShotPlane", "ShotRunner", "ShotTank", "Missile", "Flame",
-    "Freeze", "Hit", "HitMetal", "WolfDeath", "BlastSmall", "BlastBig", "ShieldBreak",
+    "Freeze", "Hit", "HitMetal", "WolfDeath", "PigSqueal", "BlastSmall", "BlastBig", "ShieldBreak",
     "BalloonBurst", "ToCar", "ToRobot",
     // who speaks for him
     "Voices", "PetSkill", "SquadCall", "Thanks", "Pets/AntelopeVoice", "Pets/BadgerVoice",
@@ -28,10 +28,11 @@ const std::set<std::string> ownOnes{
     "Coin", "Gem", "Pop", "Heal", "Repair", "Buy", "Chest", "PacketOpen", "Reward", "RewardSmall",
     "LevelUp", "Star1", "Star2", "Star3", "WaveWon0", "WaveWon1", "WaveWon2", "Win", "Lose"};
 const std::set<std::string> threats{
-    "BossWarning", "Roar",   "RamRoar",    "Charge",     "FallWhistle",  "Countdown",
-    "MouseFuse",   "Hurt",   "BladeSwing", "BatHit",     "EarthBurst",   "EarthRumble",
-    "BikeBell",    "Jingle", "Plea",       "VacuumHowl", "VacuumPull",   "Punch",
-    "Stamp",       "OrbHum", "OrbShot",    "Sky/EyeHum", "Sky/TripleHum"};
+    "BossWarning", "Roar",         "RamRoar",    "Charge",       "FallWhistle", "Countdown",
+    "MouseFuse",   "Hurt",         "BladeSwing", "BatHit",       "EarthBurst",  "EarthRumble",
+    "BikeBell",    "Jingle",       "PigOrder",   "GeneralLaugh", "RichLaugh",   "Plea",
+    "VacuumHowl",  "VacuumPull",   "Punch",      "Stamp",        "OrbHum",      "OrbShot",
+    "Sky/EyeHum",  "Sky/TripleHum"};
 
 constexpr int pairsOfFrame = 882;  // 0.02 s, left and right
 constexpr int framesOfTenth = 5;
