@@ -20,7 +20,7 @@ const std::set<std::string> ownOnes{
     // his shots, and what they do
     "ShotBeast", "ShotCar", "ShotMoto", "ShotPlane", "ShotRunner", "ShotTank", "Missile", "Flame",
     "Freeze", "Hit", "HitMetal", "WolfDeath", "PigSqueal", "BlastSmall", "BlastBig", "ShieldBreak",
-    "BalloonBurst", "ToCar", "ToRobot",
+    "BalloonBurst", "ToCar", "ToRobot", "Appear",
     // who speaks for him
     "Voices", "PetSkill", "SquadCall", "Thanks", "Pets/AntelopeVoice", "Pets/BadgerVoice",
     "Pets/FinchVoice", "Pets/LeopardVoice", "Pets/MonkeyVoice", "Pets/Beaten",
