@@ -1,7 +1,6 @@
 // How loud each sound is where the game plays it, through its own sources and mix. What the player
 // does and gets, and what threatens him, has to stand above all that merely happens; and nothing
 // may be silent, or so loud that it leaves the mix no room.
-#include <filesystem>
 #include <numeric>
 #include <set>
 
@@ -89,8 +88,9 @@ void Listen(Heard& heard, float seconds) {
     }
 }
 
-Heard Play(const std::string& name) {
-    const Ref<AudioClip> clip = Resources::Load<AudioClip>("Sounds/" + name);
+Heard Play(const std::string& path) {
+    const Ref<AudioClip> clip = Resources::Load<AudioClip>(path);
+    const std::string name = path.substr(path.find('/') + 1);
     SoundEffectMgr& sounds = *SoundEffectMgr::self;
     if (clip->loops)
         sounds.SetPlayloopAC(clip);
@@ -106,12 +106,9 @@ Heard Play(const std::string& name) {
 }
 
 std::vector<Heard> PlayAll() {
-    namespace fs = std::filesystem;
-    const fs::path folder = "data/Sounds";
     std::vector<Heard> all;
-    for (const auto& file : fs::recursive_directory_iterator(folder))
-        if (file.path().extension() == ".xml")
-            all.push_back(Play(file.path().lexically_relative(folder).replace_extension()));
+    for (const std::string& file : Resources::Below("Sounds"))
+        if (file.ends_with(".xml")) all.push_back(Play(file.substr(0, file.size() - 4)));
     std::sort(all.begin(), all.end(),
               [](const Heard& a, const Heard& b) { return a.loudest > b.loudest; });
     return all;
