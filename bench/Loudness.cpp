@@ -1,7 +1,6 @@
 // How loud each sound is where the game plays it, through its own sources and mix. What the player
 // does and gets, and what threatens him, has to stand above all that merely happens; and nothing
 // may be silent, or so loud that it leaves the mix no room.
-#include <filesystem>
 #include <numeric>
 #include <set>
 
@@ -19,8 +18,8 @@ const std::set<std::string> ownOnes{
     "WheelTick", "WheelStop", "Logo", "Goal", "Tick", "Refusal",
     // his shots, and what they do
     "ShotBeast", "ShotCar", "ShotMoto", "ShotPlane", "ShotRunner", "ShotTank", "Missile", "Flame",
-    "Freeze", "Hit", "HitMetal", "WolfDeath", "BlastSmall", "BlastBig", "ShieldBreak",
-    "BalloonBurst", "ToCar", "ToRobot",
+    "Freeze", "Hit", "HitMetal", "WolfDeath", "PigSqueal", "BlastSmall", "BlastBig", "ShieldBreak",
+    "BalloonBurst", "ToCar", "ToRobot", "Appear",
     // who speaks for him
     "Voices", "PetSkill", "SquadCall", "Thanks", "Pets/AntelopeVoice", "Pets/BadgerVoice",
     "Pets/FinchVoice", "Pets/LeopardVoice", "Pets/MonkeyVoice", "Pets/Beaten",
@@ -28,10 +27,11 @@ const std::set<std::string> ownOnes{
     "Coin", "Gem", "Pop", "Heal", "Repair", "Buy", "Chest", "PacketOpen", "Reward", "RewardSmall",
     "LevelUp", "Star1", "Star2", "Star3", "WaveWon0", "WaveWon1", "WaveWon2", "Win", "Lose"};
 const std::set<std::string> threats{
-    "BossWarning", "Roar",   "RamRoar",    "Charge",     "FallWhistle",  "Countdown",
-    "MouseFuse",   "Hurt",   "BladeSwing", "BatHit",     "EarthBurst",   "EarthRumble",
-    "BikeBell",    "Jingle", "Plea",       "VacuumHowl", "VacuumPull",   "Punch",
-    "Stamp",       "OrbHum", "OrbShot",    "Sky/EyeHum", "Sky/TripleHum"};
+    "BossWarning", "Roar",         "RamRoar",    "Charge",       "FallWhistle", "Countdown",
+    "MouseFuse",   "Hurt",         "BladeSwing", "BatHit",       "EarthBurst",  "EarthRumble",
+    "BikeBell",    "Jingle",       "PigOrder",   "GeneralLaugh", "RichLaugh",   "Plea",
+    "VacuumHowl",  "VacuumPull",   "Punch",      "Stamp",        "OrbHum",      "OrbShot",
+    "Sky/EyeHum",  "Sky/TripleHum"};
 
 constexpr int pairsOfFrame = 882;  // 0.02 s, left and right
 constexpr int framesOfTenth = 5;
@@ -88,8 +88,9 @@ void Listen(Heard& heard, float seconds) {
     }
 }
 
-Heard Play(const std::string& name) {
-    const Ref<AudioClip> clip = Resources::Load<AudioClip>("Sounds/" + name);
+Heard Play(const std::string& path) {
+    const Ref<AudioClip> clip = Resources::Load<AudioClip>(path);
+    const std::string name = path.substr(path.find('/') + 1);
     SoundEffectMgr& sounds = *SoundEffectMgr::self;
     if (clip->loops)
         sounds.SetPlayloopAC(clip);
@@ -105,12 +106,9 @@ Heard Play(const std::string& name) {
 }
 
 std::vector<Heard> PlayAll() {
-    namespace fs = std::filesystem;
-    const fs::path folder = "data/Sounds";
     std::vector<Heard> all;
-    for (const auto& file : fs::recursive_directory_iterator(folder))
-        if (file.path().extension() == ".xml")
-            all.push_back(Play(file.path().lexically_relative(folder).replace_extension()));
+    for (const std::string& file : Resources::Below("Sounds"))
+        if (file.ends_with(".xml")) all.push_back(Play(file.substr(0, file.size() - 4)));
     std::sort(all.begin(), all.end(),
               [](const Heard& a, const Heard& b) { return a.loudest > b.loudest; });
     return all;

@@ -1,5 +1,6 @@
 #include "ui/UIMgrControl.h"
 
+#include "core/SoundEffectMgr.h"
 #include "engine/screens/Rect.h"
 #include "ui/EventTriggerListener.h"
 #include "ui/UiDepth.h"
@@ -16,6 +17,7 @@ void UIMgrControl::OnCreate() {
     const Ref<UIMgrControl> control = *this;
     if (btnBack)
         EventTriggerListener::Get(btnBack)->onClick = [control](Object&) {
+            SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
             if (control->btnBackCall) control->btnBackCall();
         };
     KeepOffNotch();

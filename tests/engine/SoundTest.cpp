@@ -141,6 +141,7 @@ TEST(Sound, LoopsRunOnOverTheirSeamAndStopsDoNotClick) {
     constexpr int lap = Recording::rate / 2;
     std::vector<float> heard(4 * lap);
     mixer.Mix(heard.data(), 2 * lap);
+    EXPECT_LT(std::abs(heard[0]), 0.001f);  // it begins in the middle of a wave
     const float* const seam = heard.data() + 2 * lap;
     EXPECT_LT(LargestJump(seam - 20, seam + 20), 1.05f * LargestJump(heard.data(), seam - 20));
     EXPECT_GT(Level(heard), 0.3f);

@@ -49,7 +49,11 @@ void Mixer::AddSound(PlayingSound& sound, float* samples, int count) {
     // Knobs turn over the length of a mix, since a jump would click.
     const bool isSilent = sound.isPaused || sound.isStopped;
     const float left = isSilent ? 0 : sound.left.load(), right = isSilent ? 0 : sound.right.load();
-    if (sound.heardLeft < 0) sound.heardLeft = left, sound.heardRight = right;
+    if (sound.heardLeft < 0) {
+        // A loop begins in the middle of its sound.
+        sound.heardLeft = sound.loops ? 0 : left;
+        sound.heardRight = sound.loops ? 0 : right;
+    }
     const float leftStep = (left - sound.heardLeft) / static_cast<float>(count);
     const float rightStep = (right - sound.heardRight) / static_cast<float>(count);
     const bool stands = sound.isPaused && sound.heardLeft == 0 && sound.heardRight == 0;
