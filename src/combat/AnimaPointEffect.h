@@ -5,7 +5,6 @@
 #include "engine/List.h"
 
 class AudioClip;
-class NormalSkill;
 
 // Something that appears, is spawned or disappears when a clip has come to aniTime.
 struct AnimaPointEffect {
@@ -25,8 +24,4 @@ struct AnimaPointEffect {
 struct SpecialAttack {
     Ref<Object> SpecialAttackTF;
     float SpecialAttackAnima = 0;  // clip time at which it is shown
-};
-
-struct CommonSkill {
-    Ref<NormalSkill> PreSkill, MidSkill, EndSkill;
 };

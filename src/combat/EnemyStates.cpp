@@ -43,7 +43,6 @@ BIND(EnemyAnimaChangeEvent, EnemyState) {
 BIND(nomalAttackEve, Component) {
     FIELDS(AttackAudioClip, WalkAudioClip);
     CALL(docom);
-    CALL(Enterscene);
     CALL(walkaudio);
 }
 
@@ -230,12 +229,6 @@ Ref<Enemy> nomalAttackEve::docom() {
     SoundEffectMgr::self->SetPlayEffectAC(AttackAudioClip);
     const Ref<Object> parent = object.Parent();
     return parent ? parent->Get<Enemy>() : nullptr;
-}
-
-void nomalAttackEve::Enterscene() {
-    const Ref<Object> parent = object.Parent();
-    const Ref<Enemy> enemy = parent ? parent->Get<Enemy>() : nullptr;
-    if (enemy && !enemy->isDead && enemy->bodyskin) enemy->bodyskin->Show();
 }
 
 void nomalAttackEve::walkaudio() {

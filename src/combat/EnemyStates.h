@@ -177,7 +177,6 @@ class EnemyAnimaChangeEvent : public EnemyState {
 class nomalAttackEve : public Component {
   public:
     Ref<Enemy> docom();
-    void Enterscene();
     void walkaudio();
 
     Ref<AudioClip> AttackAudioClip, WalkAudioClip;

@@ -33,9 +33,8 @@ class UiRole : public Component {
     };
 
     void SetRoleI(int i) { roleI = i; }
-    void showRoleAppear();           // its entrance
-    void SetShowSpecialAni();        // after a tap
-    void ShowTransformCarToRobot();  // the robot at once, as a prize
+    void showRoleAppear();     // its entrance
+    void SetShowSpecialAni();  // after a tap
     void SetAnimParam(State carState);
 
     void OnCreate() override;

@@ -12,11 +12,11 @@
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
 #include "platform/TarvikManager.h"
-#include "platform/USDKUtils.h"
 #include "player/FollowC.h"
 #include "player/Player.h"
+#include "shop/ShowCostBtn.h"
+#include "shop/Till.h"
 #include "ui/PlaysOnce.h"
-#include "ui/float/PanelShowTips.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelTeach.h"
 #include "world/EndLessModeMgr.h"
@@ -27,14 +27,13 @@ BIND_RECORD(PanelSupply::SupplyRole) {
 BIND(PanelSupply, PanelBase) {
     FIELDS(BeChangeBuyRole, ShowSupplyItem, ShowRepairWord, ShowBuyWord, roleLightAni);
     FIELDS(RewardTipWords, RepairTX, BuyTX, BgAni, repairRoleAni, BtnRepairTF, BtnBuyTF);
-    FIELDS(btnBuyCost, btnBuyCostItem, btnRepair, btnBuy, btnGet, btnBack);
+    FIELDS(btnBuyCost, btnRepair, btnBuy, btnGet, btnBack);
     FIELDS(SupplyItemIMGs, supplyRoleList, beRepairFree, repairCostNum);
 }
 
 namespace {
 constexpr const char* freeRepairKey = "BeHasRepairFree";  // 1 once it is used up
 constexpr int firstVehicle = 6;                           // among the pictures
-constexpr int coin = 2, repair = 101;                     // items
 
 // What is left of somebody's strength; all of it for one who is not there.
 template <class Fighter>
@@ -130,12 +129,10 @@ int PanelSupply::ShowOffer() {
     UDataSupport& items = *UDataSupport::Instance;
     const std::string name = items.GetItemName(ItemID::GetRoleItemID(buyRoleType, buyRoleI));
     const CostDatas& price = RoleDataConfig::self->GetUnLockCost(buyRoleType, buyRoleI).buyRoleCost;
-    const int currency = ItemID::GetItemID(price.costItemEnum);
-    const std::string amount = std::to_string(price.costNum);
-    Write(BuyTX[0], name + "，仅需" + amount + items.GetItemName(currency) + "哦！");
+    Write(BuyTX[0], name + "，仅需" + std::to_string(price.costNum) +
+                        items.GetItemName(ItemID::GetItemID(price.costItemEnum)) + "哦！");
     Write(BuyTX[1], name + "，超强助战！");
-    btnBuyCost->text = amount;
-    btnBuyCostItem->picture = "Item" + std::to_string(currency);
+    btnBuyCost->SetShowCost(price.costItemEnum, static_cast<float>(price.costNum));
     return buyRoleType == RoleType::T_Sheep ? buyRoleI : buyRoleI + firstVehicle;
 }
 
@@ -213,23 +210,20 @@ void PanelSupply::PointAtRepair(bool show) {
 }
 
 void PanelSupply::BtnRepair() {
-    const int cost = beRepairFree ? 0 : repairCostNum;
-    if (cost > 0 && !UDataSupport::Instance->UseItemCount(coin, cost))
-        return PanelShowTips::Refuse("金币不足！");
-    if (beRepairFree) {
-        Settings::SetInt(freeRepairKey, 1);
-        Settings::Save();
-    }
+    const CostDatas price{.costItemEnum = ItemEnum::Coin,
+                          .costNum = beRepairFree ? 0 : repairCostNum,
+                          .buyItemId = ItemEnum::生命修复,
+                          .buyNums = 1};
+    const auto repair = [this] {
+        if (beRepairFree) Settings::SetInt(freeRepairKey, 1);
+        RepairAll();
+    };
+    if (!Till::Spend(price, repair)) return Till::Offer(price, nullptr);
     PointAtRepair(false);
-    RepairAll();
     beRepairRoleAni = true;
     BtnRepairTF->Hide();
     repairRoleAni->object.Show();
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UpLV_Ani);
-    USDKUtils::ULogSender::sendConsumeLogWithoutUseUPay(
-        cost, coin,
-        ULogData::Get(static_cast<int>(UPayReason::购买物品), repair, 1,
-                      USDKUtils::UCommon::TopChargePageId()));
 }
 
 void PanelSupply::RepairAll() {
@@ -265,5 +259,4 @@ void PanelSupply::BtnBuy() {
             panel->exitPanel();
         },
         nullptr);
-    if (object.IsActive()) PanelShowTips::Refuse("还买不起这位伙伴！");
 }

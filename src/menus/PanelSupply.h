@@ -8,6 +8,7 @@
 
 class Animator;
 class Image;
+class ShowCostBtn;
 class Text;
 
 class PanelSupply : public Panel<PanelSupply> {
@@ -35,8 +36,7 @@ class PanelSupply : public Panel<PanelSupply> {
     List<Ref<Text>> RepairTX, BuyTX;
     Ref<Animator> BgAni, repairRoleAni;
     Ref<Object> BtnRepairTF, BtnBuyTF;
-    Ref<Text> btnBuyCost;
-    Ref<Image> btnBuyCostItem;
+    Ref<ShowCostBtn> btnBuyCost;
     Ref<Object> btnRepair, btnBuy, btnGet, btnBack;
     List<std::string> SupplyItemIMGs;  // pictures: six drivers, then the vehicles
     List<SupplyRole> supplyRoleList;

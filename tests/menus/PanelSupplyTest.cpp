@@ -3,9 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "core/UDataSupport.h"
+#include "engine/Settings.h"
 #include "engine/screens/Image.h"
 #include "platform/TarvikManager.h"
 #include "player/FollowC.h"
+#include "shop/PanelRMBTips.h"
 #include "ui/float/BiontHp.h"
 #include "world/EndLessModeMgr.h"
 #include "world/LevelWorld.h"
@@ -108,4 +110,16 @@ TEST_F(PanelSupplyTest, ARepairCostsMoreForWhoIsWornMore) {
         EXPECT_EQ(PanelSupply::self->repairCostNum, each.price);
         Click(PanelSupply::self->btnBack);
     }
+}
+
+TEST_F(PanelSupplyTest, WhoCantPayIsOfferedCoins) {
+    world.hero->curHp = 10;
+    Settings::SetInt("BeHasRepairFree", 1);
+    world.SetCount(ItemEnum::Coin, 100);
+    ASSERT_TRUE(Open());
+    Click(PanelSupply::self->btnRepair);
+    EXPECT_TRUE(PanelRMBTips::bePanelActive());
+    EXPECT_TRUE(PanelSupply::bePanelActive());
+    EXPECT_EQ(world.hero->curHp, 10);
+    EXPECT_EQ(world.Count(ItemEnum::Coin), 100);
 }

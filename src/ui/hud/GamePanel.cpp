@@ -51,7 +51,6 @@ BIND(GamePanel, PanelBase) {
     CALL(AttackBtnUp);
     CALL(SetReleaseSkills);
     CALL(SetUseMember);
-    CALL(setWeapon);
     CALL(stopGame);
     CALL(continueGame);
     CALL(reStartGame);
