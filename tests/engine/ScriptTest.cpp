@@ -101,6 +101,22 @@ repeat Truck.way >= 60 2
   until Truck.gear == 9 1      # it never is: the way ends this
   tap btnNowhere
 end
+repeat Truck.gear >= 4 2
+  repeat Truck.gear == 2 1
+    call Truck.Shift 2
+  end
+  if Truck.gear == 2
+    if btnNowhere
+      tap btnNowhere
+    end
+    expect Truck.gear == 2
+    call Truck.Shift 4
+  end
+  if Truck.gear == 2
+    call Truck.Shift 9
+  end
+end
+expect Truck.gear == 4
 tap 640 20
 expect Truck.finger == 640 700
 drag 200 500 300 500 0.4
@@ -122,6 +138,8 @@ call Truck.Shift 3
 expect Truck.gear == 3
 expect Truck.IsFaster(2)
 expect Truck.IsFaster(3) == false
+expect Truck.IsFaster(2) != Truck.IsFaster(3)
+expect btnNowhere == false
 call Yard/Truck.1:Truck.Honk
 log honks
 call Truck.Crash
@@ -174,7 +192,8 @@ TEST_F(Scripts, FailuresNameTheLineAndWhatWasFound) {
         {"wait nan", R"(:1: "nan" is no number)"},
         {"wait 1\njump", R"(:2: "jump" is no step)"},
         {"press", ":1: a word too few"},
-        {"repeat Truck.isFar 1\npress J", ":1: what is repeated has no end"},
+        {"repeat Truck.isFar 1\npress J", ":1: this has no end"},
+        {"if Truck.isFar\nend\nend", ":3: there is nothing to end"},
         {"repeat Truck.isFar 0.1\nexpect Truck.gear == 0\nend", ":1: expected Truck.isFar"},
         {"scene Nowhere", ":1: there is no scene Nowhere"}};
     for (const auto& [script, failure] : cases)

@@ -20,12 +20,19 @@ Component* FindOn(const Object& object, const ClassInfo& info) {
     return nullptr;
 }
 
+Component* FindBelow(const Object& object, const ClassInfo& info, bool hiddenToo) {
+    if (!hiddenToo && !object.IsActive()) return nullptr;
+    Component* found = FindOn(object, info);
+    for (int i = 0; !found && i < object.ChildCount(); ++i)
+        found = FindBelow(*object.Child(i), info, hiddenToo);
+    return found;
+}
+
 // Shown ones come first: the hidden may belong to a pool.
 Component* FindAnywhere(const ClassInfo& info) {
     for (const bool hiddenToo : {false, true})
         for (const Ref<Object>& root : World::Roots())
-            for (const Ref<Component>& component : root->GetAllInChildren<Component>(hiddenToo))
-                if (component->Class().IsA(info)) return component.Get();
+            if (Component* const found = FindBelow(*root, info, hiddenToo)) return found;
     return nullptr;
 }
 

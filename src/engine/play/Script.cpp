@@ -82,7 +82,13 @@ bool Holds(const std::string& found, const std::string& test, const std::string&
     throw Error("\"" + test + "\" compares nothing");
 }
 
-// "Data.isGameWin", or "Data.curCarI >= 5".
+// What a field holds, what a call answers, or whether the button of this name can be tapped.
+std::string Look(const std::string& path) {
+    if (path.find('.') != std::string::npos) return FieldPath(path).Read();
+    return Screens::FindButton(path) ? "true" : "false";
+}
+
+// "Data.isGameWin", or "Data.curCarI >= 5", or "btnNext"; a call may stand on both sides.
 class Condition {
   public:
     explicit Condition(const std::vector<std::string>& words)
@@ -91,8 +97,8 @@ class Condition {
           wanted(words.size() > 1 ? Join(words, 2) : "true") {}
 
     bool Check() {
-        found = FieldPath(path).Read();
-        return Holds(found, test, wanted);
+        found = Look(path);
+        return Holds(found, test, wanted.ends_with(')') ? Look(wanted) : wanted);
     }
     // A condition on something that the game does not have yet does not hold.
     bool CheckPatiently() {
@@ -139,13 +145,14 @@ std::map<std::string, std::function<Script::Steering(int)>>& Drivers() {
 }  // namespace
 
 const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
-                                      {"store", &Script::UseStore, 1, 1},
+                                      {"store", &Script::UseStore, 0, 1},
                                       {"scene", &Script::LoadScene, 1, 1},
                                       {"restart", &Script::Restart, 0, 1},
                                       {"wait", &Script::Wait, 1, 1},
                                       {"until", &Script::Until, 2, anyNumber},
                                       {"repeat", &Script::Repeat, 2, anyNumber},
-                                      {"end", &Script::EndRepeat, 0, 0},
+                                      {"if", &Script::If, 1, anyNumber},
+                                      {"end", &Script::End, 0, 0},
                                       {"press", &Script::Press, 1, 1},
                                       {"hold", &Script::Hold, 1, 2},
                                       {"release", &Script::Release, 1, 1},
@@ -185,7 +192,7 @@ bool Script::AddDriver(const std::string& name, std::function<Steering(int)> beg
 void Script::PlayPart(const std::string& file) {
     Script part(file);
     part.Read(file);
-    part.CheckRepeats();
+    part.FindEnds();
     while (part.next < part.steps.size()) {
         const Step& step = part.steps[part.next++];
         (part.*step.verb->action)(step.words);
@@ -201,7 +208,7 @@ int Script::Run() {
     int result = 0;
     try {
         Read(file);
-        CheckRepeats();
+        FindEnds();
         RunSteps();
         CheckErrors();
     } catch (const std::exception& error) {
@@ -241,18 +248,21 @@ void Script::Read(std::string path) {
 }
 
 // A part without an end would be passed over with all that follows it.
-void Script::CheckRepeats() {
-    const Step* open = nullptr;
-    for (const Step& step : steps) {
-        const bool isStart = step.verb->action == &Script::Repeat,
-                   isEnd = step.verb->action == &Script::EndRepeat;
-        if (!isStart && !isEnd) continue;
-        GoTo(step);
-        if (isStart && open) throw Error("a part that is repeated can't hold another one");
-        if (isEnd && !open) throw Error("there is nothing to repeat");
-        open = isStart ? &step : nullptr;
+void Script::FindEnds() {
+    std::vector<size_t> open;
+    for (size_t i = 0; i < steps.size(); ++i) {
+        const auto action = steps[i].verb->action;
+        if (action == &Script::Repeat || action == &Script::If) open.push_back(i);
+        if (action != &Script::End) continue;
+        GoTo(steps[i]);
+        if (open.empty()) throw Error("there is nothing to end");
+        steps[i].otherEnd = open.back();
+        steps[open.back()].otherEnd = i;
+        open.pop_back();
     }
-    if (open) throw Error("what is repeated has no end");
+    if (open.empty()) return;
+    GoTo(steps[open.back()]);
+    throw Error("this has no end");
 }
 
 void Script::RunSteps() {
@@ -323,6 +333,10 @@ void Script::Seed(const Words& words) {
 }
 
 void Script::UseStore(const Words& words) {
+    if (words.empty()) {
+        for (const auto& [key, value] : settings) Settings::Remove(key);
+        return;
+    }
     store = nullptr;  // a script may name the same folder again
     store = std::make_unique<FolderClaim>(words[0]);
     if (!store->IsHeld()) throw Error("another program plays with " + words[0]);
@@ -351,37 +365,52 @@ void Script::Until(const Words& words) {
     const std::string& limit = words.back();
     Condition condition(Words(words.begin(), words.end() - 1));
     for (int left = FramesOf(limit); !condition.CheckPatiently(); --left) {
-        if (repeated && Condition(repeatedUntil).CheckPatiently()) return LeaveRepeated();
+        if (LeaveRepeated()) return;
         if (left <= 0) throw Error(condition.Failure(" within " + limit + " s"));
         Frames(1);
     }
 }
 
 void Script::Repeat(const Words& words) {
+    const size_t start = next - 1;
     const std::string& limit = words.back();
-    const Words until(words.begin(), words.end() - 1);
-    Condition condition(until);
-    if (repeated != next) {
-        repeated = next;
-        repeatedUntil = until;
-        repeatsUntil = Clock::frameCount + static_cast<uint64_t>(FramesOf(limit));
-    }
-    if (!condition.CheckPatiently()) {
-        roundBegan = Clock::frameCount;
-        if (roundBegan < repeatsUntil) return;
-        throw Error(condition.Failure(" within " + limit + " s"));
-    }
-    LeaveRepeated();
+    if (repeated.empty() || repeated.back().start != start)
+        repeated.push_back({start, Words(words.begin(), words.end() - 1),
+                            Clock::frameCount + static_cast<uint64_t>(FramesOf(limit))});
+    if (LeaveRepeated()) return;
+    Repeated& now = repeated.back();
+    now.roundBegan = Clock::frameCount;
+    if (now.roundBegan < now.lastsUntil) return;
+    Condition condition(now.until);
+    condition.CheckPatiently();
+    throw Error(condition.Failure(" within " + limit + " s"));
 }
 
-void Script::LeaveRepeated() {
-    repeated = 0;
-    while (next < steps.size() && steps[next++].verb->action != &Script::EndRepeat) continue;
+// Behind the outermost that is through. False when all go on. What a part of its own does is done
+// to its end.
+bool Script::LeaveRepeated() {
+    const auto isThrough = [this](const Repeated& each) {
+        const Step &start = steps[each.start], &now = steps[next - 1];
+        return start.file == now.file && start.playedBy == now.playedBy &&
+               Condition(each.until).CheckPatiently();
+    };
+    const auto through = std::find_if(repeated.begin(), repeated.end(), isThrough);
+    if (through == repeated.end()) return false;
+    next = steps[through->start].otherEnd + 1;
+    repeated.erase(through, repeated.end());
+    return true;
 }
 
-void Script::EndRepeat(const Words&) {
-    if (Clock::frameCount == roundBegan) Frames(1);  // or it would never come to its limit
-    next = repeated - 1;
+void Script::If(const Words& words) {
+    if (!Condition(words).CheckPatiently()) next = steps[next - 1].otherEnd + 1;
+}
+
+void Script::End(const Words&) {
+    const size_t start = steps[next - 1].otherEnd;
+    if (steps[start].verb->action == &Script::If) return;
+    if (Clock::frameCount == repeated.back().roundBegan)
+        Frames(1);  // or it would never come to its limit
+    next = start;
 }
 
 void Script::Press(const Words& words) {

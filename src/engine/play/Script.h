@@ -39,7 +39,14 @@ class Script {
         int line;
         std::string playedBy;  // the lines that play this file, for messages
         const Verb* verb;
-        Words words;  // behind the verb; quotation marks hold words together
+        Words words;          // behind the verb; quotation marks hold words together
+        size_t otherEnd = 0;  // of steps that are repeated or may be left out: the `end`, or back
+    };
+    // What is being repeated.
+    struct Repeated {
+        size_t start = 0;  // its first line
+        Words until;
+        uint64_t lastsUntil = 0, roundBegan = 0;  // frames
     };
     static const Verb verbs[];
 
@@ -49,7 +56,7 @@ class Script {
     ~Script();
     int Run();
     void Read(std::string path);
-    void CheckRepeats();
+    void FindEnds();
     void RunSteps();
     void RunProgram();
     void GoTo(const Step& step);
@@ -62,7 +69,8 @@ class Script {
     void Wait(const Words& words);
     void Until(const Words& words);
     void Repeat(const Words& words);
-    void EndRepeat(const Words& words);
+    void If(const Words& words);
+    void End(const Words& words);
     void Press(const Words& words);
     void Hold(const Words& words);
     void Release(const Words& words);
@@ -81,7 +89,7 @@ class Script {
     void SetScreen(const Words& words);
 
     void Frames(int count);
-    void LeaveRepeated();
+    bool LeaveRepeated();
     void After(int frames, std::function<void()> action);
     void SlideFinger(int id, Vector2 to, int frames);
 
@@ -101,11 +109,8 @@ class Script {
     size_t next = 0;  // the step that follows
     std::unique_ptr<FolderClaim> store;
     bool isRestarting = false;
-    size_t repeated = 0;        // the first step of what is being repeated
-    Words repeatedUntil;        // its condition
-    uint64_t repeatsUntil = 0;  // a frame, as the next one
-    uint64_t roundBegan = 0;
-    uint64_t mashesUntil = 0;  // a frame; 0 while nobody does
+    std::vector<Repeated> repeated;  // the innermost last
+    uint64_t mashesUntil = 0;        // a frame; 0 while nobody does
     Steering steering;
     std::vector<Planned> planned;
     std::map<int, uint64_t> slidesUntil;  // by finger: the frame in which its motion ends
