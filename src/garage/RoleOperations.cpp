@@ -8,6 +8,8 @@
 #include "core/UDataSupport.h"
 #include "engine/Numbers.h"
 #include "garage/MenuModels.h"
+#include "garage/PanelCarport.h"
+#include "garage/PanelSelectPlane.h"
 #include "garage/RosterScreens.h"
 #include "menus/PanelGameFail.h"
 #include "menus/PanelGameSuccess.h"
@@ -51,6 +53,14 @@ void ChooseWhenOffered(RoleType roleType, int roleI) {
     if (roleType == RoleType::T_Sheep) data.curPlayerI = std::max(data.curPlayerI, roleI);
     if (roleType == RoleType::T_Car) data.curCarI = std::max(data.curCarI, roleI);
 }
+
+// Celebrated where the player sees it; elsewhere it is heard. What has come to the turntable shows off.
+void Welcome(RoleType roleType) {
+    if (!RosterScreens::AreOpen()) return SoundEffectMgr::Play(&SoundEffectMgr::E_LotteryGet);
+    UiMgr::self->panelShowTips->ShowNewRole();
+    if (roleType == RoleType::T_Car && PanelSelectPlane::bePanelActive())
+        PanelCarport::self->SetShowSpeicalAnima(false);
+}
 }  // namespace
 
 void GameDataSave::BuyRole(RoleType roleType, int roleI) {
@@ -58,7 +68,7 @@ void GameDataSave::BuyRole(RoleType roleType, int roleI) {
     Data::self->UpdateLvRoleHp(roleType, roleI, false);
     ChooseWhenOffered(roleType, roleI);
     Data::self->ShowUpdateUI();
-    SoundEffectMgr::Play(&SoundEffectMgr::E_LotteryGet);
+    Welcome(roleType);
 }
 
 void Data::unLockGameRoleBuy(RoleType roleType, int roleI, Action successAction, Action) {

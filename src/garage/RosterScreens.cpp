@@ -15,6 +15,10 @@ void RosterScreens::Add(int order, std::function<bool()> isOpen, std::function<v
     Screens().emplace(order, Screen{std::move(isOpen), std::move(redraw)});
 }
 
+bool RosterScreens::AreOpen() {
+    return std::ranges::any_of(Screens(), [](const auto& row) { return row.second.isOpen(); });
+}
+
 void RosterScreens::Refresh() {
     for (const auto& [order, screen] : Screens())
         if (screen.isOpen()) screen.redraw();

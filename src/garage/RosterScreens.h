@@ -8,4 +8,5 @@ class RosterScreens {
     // A screen says once how it redraws; it is asked only while it is open.
     static void Add(int order, std::function<bool()> isOpen, std::function<void()> redraw);
     static void Refresh();
+    static bool AreOpen();  // any of them
 };

@@ -3,6 +3,7 @@
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
+#include "engine/animation/Tween.h"
 #include "engine/screens/Text.h"
 #include "engine/sound/AudioClip.h"
 #include "garage/PanelSelectPlane.h"
@@ -25,13 +26,6 @@ namespace {
 int EnargyCount() {
     return UDataSupport::Instance->GetItemCount(ItemID::GetItemID(ItemEnum::Physical));
 }
-// More of it is heard where it arrives; `shown` is below 0 while nothing is.
-void Write(const Ref<Text>& text, int& shown, int count, const Ref<AudioClip>& gain) {
-    if (shown == count) return;
-    if (shown >= 0 && count > shown) SoundEffectMgr::self->SetPlayEffectAC(gain);
-    shown = count;
-    text->text = Items::Number(count);
-}
 void OpenShop(const std::string& button, int page) {
     TarvikManager::GetInstance().SendPageLog(false, button, "商店");
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
@@ -41,7 +35,8 @@ void OpenShop(const std::string& button, int page) {
 }  // namespace
 
 void TopCompent::OnShow() {
-    diamondnum = coinsnum = enargynum = -1;
+    diamonds = coins = {};
+    enargynum = -1;
     changes = Data::self->AddItemChangedHandler([this] { showTopData(); });
     showTopData();
     ShowEnargyBtn();
@@ -52,16 +47,44 @@ void TopCompent::OnHide() {
 }
 
 void TopCompent::showTopData() {
-    Write(diamondTX, diamondnum, UDataSupport::Instance->DiamondCount(), diamondAC);
-    Write(coinsTX, coinsnum, UDataSupport::Instance->CoinCount(), coinsAC);
+    Change(diamondTX, diamonds, UDataSupport::Instance->DiamondCount(), diamondAC);
+    Change(coinsTX, coins, UDataSupport::Instance->CoinCount(), coinsAC);
     // Without any, the text belongs to the clock.
-    if (const int enargy = EnargyCount(); enargy > 0)
-        Write(enargyTX, enargynum, enargy, nullptr);
-    else
-        enargynum = enargy;
+    const int enargy = EnargyCount();
+    if (std::exchange(enargynum, enargy) != enargy && enargy > 0)
+        enargyTX->text = Items::Number(enargy);
+}
+
+// What comes in is heard, and seen: its purse jumps.
+void TopCompent::Change(const Ref<Text>& text, Purse& purse, int count,
+                        const Ref<AudioClip>& gain) {
+    const Ref<Object> place = text->object.Parent();
+    const bool isNew = purse.count < 0;
+    if (isNew) {
+        Tween::StopAll(*place);
+        place->SetLocalScale(Vector3::one);
+        purse.shown = count;
+        text->text = Items::Number(count);
+    } else if (count > purse.count) {
+        SoundEffectMgr::self->SetPlayEffectAC(gain);
+        Tween::ScaleTo(place, 1.14f, 0.12f).RealTime().OnDone([place] {
+            Tween::ScaleTo(place, 1, 0.2f).RealTime();
+        });
+    }
+    purse.count = count;
+}
+
+void TopCompent::CountOn(const Ref<Text>& text, Purse& purse) {
+    if (purse.shown == purse.count) return;
+    constexpr int share = 4;  // of what is left, in each frame
+    const int left = purse.count - purse.shown;
+    purse.shown = std::abs(left) < share ? purse.count : purse.shown + left / share;
+    text->text = Items::Number(purse.shown);
 }
 
 void TopCompent::OnFrame() {
+    CountOn(diamondTX, diamonds);
+    CountOn(coinsTX, coins);
     if (enargynum <= 0 && Clock::HasCome(updateTm)) {
         updateTm = Clock::time + updateCD;
         enargyTX->text = EnargyMgr::self->getSubTime();

@@ -23,9 +23,16 @@ class TopCompent : public Component {
     Ref<AudioClip> diamondAC, coinsAC;  // as more of them arrive
 
   private:
+    // What the player has and what is written, which runs after it.
+    struct Purse {
+        int count = -1, shown = -1;
+    };
+    static void Change(const Ref<Text>& text, Purse& purse, int count, const Ref<AudioClip>& gain);
+    static void CountOn(const Ref<Text>& text, Purse& purse);
     void ShowEnargyBtn();
 
-    int diamondnum = -1, coinsnum = -1, enargynum = -1;  // shown
+    Purse diamonds, coins;
+    int enargynum = -1;  // shown
     float updateCD = 1;
     double updateTm = 0;
     int changes = 0;  // of the player's items

@@ -70,12 +70,12 @@ void LoginReward::MarkToday() {
 }
 
 void LoginReward::ShowGetReward(std::function<void()> action, int i) {
-    constexpr float untilSeen = 1.5f;  // seconds
+    constexpr float untilSeen = 1.5f;  // seconds, in a paused game, too
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Login_Get);
     gousTF->Child(i)->Hide();
     Surround(selectGetTF, *loginsTF->Child(i));
     PutOn(*getGouTF, *gousTF->Child(i));
-    Tool::SetCoroutine(*this, std::move(action), untilSeen);
+    Tool::SetCoroutine(*this, std::move(action), untilSeen, true);
 }
 
 void LoginInAni::ShowBtnAni() {

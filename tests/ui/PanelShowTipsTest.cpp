@@ -80,3 +80,13 @@ TEST_F(PanelShowTipsTest, ANewLevelIsCelebratedInAPausedGameToo) {
     world.Seconds(4);
     EXPECT_FALSE(tips->object.IsActive());
 }
+
+TEST_F(PanelShowTipsTest, WhoComesTogetherIsCelebratedOnce) {
+    tips->ShowNewRole();
+    tips->ShowNewRole();
+    EXPECT_EQ(tips->specialAniList.Count(), 1);
+    world.Seconds(4);
+    EXPECT_FALSE(tips->object.IsActive());
+    tips->ShowNewRole();
+    EXPECT_EQ(tips->specialAniList.Count(), 1);
+}

@@ -13,7 +13,7 @@
 #include "ui/UiMgr.h"
 
 BIND(PanelShowTips, Component) {
-    FIELDS(rectTrans, showWordTips, showRoleUpLvAni, words, showWordCD);
+    FIELDS(rectTrans, showWordTips, showRoleUpLvAni, showNewRole, words, showWordCD);
     CALL(ShowWordTips);
 }
 BIND(ShowWordTips, Component) {
@@ -86,6 +86,13 @@ void PanelShowTips::ShowRoleUpLvAni(bool level) {
     const Ref<Object> item = SpawnItem(showRoleUpLvAni);
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UpLV_Ani);
     item->Get<ShowTips>()->showRoleUpLv(level, Return(item));
+}
+
+void PanelShowTips::ShowNewRole() {
+    if (newRole && newRole->IsActive()) return;
+    newRole = SpawnItem(showNewRole);
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_BuyChange);
+    newRole->Get<ShowTips>()->showRoleUpLv(false, Return(newRole));
 }
 
 void PanelShowTips::HideAll() {

@@ -18,21 +18,24 @@ class PanelShowTips : public Component {
     static void Refuse(const std::string& word);  // not yet, or not enough
     void ShowWordTips(const std::string& word);
     void ShowRoleUpLvAni(bool level);  // its advancement form with level
+    void ShowNewRole();                // once for all that come together
     void HideAll();
 
     void OnFrame() override;
     void OnHide() override;
 
-    Ref<Rect> rectTrans;                        // where they begin
-    Ref<Object> showWordTips, showRoleUpLvAni;  // templates
-    List<Ref<Object>> specialAniList;           // what shows now
-    List<std::string> words;                    // what waits
+    Ref<Rect> rectTrans;                                     // where they begin
+    Ref<Object> showWordTips, showRoleUpLvAni, showNewRole;  // templates
+    List<Ref<Object>> specialAniList;                        // what shows now
+    List<std::string> words;                                 // what waits
     float showWordCD = 0.2f;
     double showWordTm = 0;
 
   private:
     Ref<Object> SpawnItem(const Ref<Object>& itemTemplate);
     std::function<void()> Return(const Ref<Object>& item);
+
+    Ref<Object> newRole;
 };
 
 // One message.
