@@ -3,6 +3,7 @@
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
+#include "engine/animation/Tween.h"
 #include "engine/screens/Text.h"
 #include "garage/PanelSelectPlane.h"
 #include "garage/PanelSelectTank.h"
@@ -24,8 +25,15 @@ namespace {
 int EnargyCount() {
     return UDataSupport::Instance->GetItemCount(ItemID::GetItemID(ItemEnum::Physical));
 }
+// A gain is seen where it lands.
 void Write(const Ref<Text>& text, int& shown, int count) {
-    if (std::exchange(shown, count) != count) text->text = Items::Number(count);
+    const int before = std::exchange(shown, count);
+    if (before == count) return;
+    text->text = Items::Number(count);
+    if (before < 0 || count < before) return;
+    Tween::StopAll(text->object);
+    text->object.SetLocalScale(Vector3::one * 1.5f);
+    Tween::ScaleTo(text->object, 1, 0.4f).RealTime().Ease(Ease::OutBack);
 }
 void OpenShop(const std::string& button, int page) {
     TarvikManager::GetInstance().SendPageLog(false, button, "商店");
