@@ -15,24 +15,6 @@ BIND(PanelShowVideo, PanelBase) {
     CALL(BtnOK);
 }
 
-static const bool isKept =
-    GameDataSave::Keep("PanelSevenLoginVideo_setTitleWatchTime",
-                       PanelShowVideo::setTitleWatchTime) &&
-    GameDataSave::Keep("PanelSevenLoginVideo_saveShowVideoDay", PanelShowVideo::saveShowVideoDay) &&
-    GameDataSave::OnRead(PanelShowVideo::CheckCanWatchVideo);
-
-namespace {
-int Today() {
-    return Clock::ToLocal(Clock::UtcSeconds()).dayOfYear;
-}
-}  // namespace
-
-void PanelShowVideo::CheckCanWatchVideo() {
-    if (saveShowVideoDay != Today() && ADManager::instance &&
-        ADManager::instance->CheckHasADByServer(ADSite::神秘视频推送界面))
-        beCanShow = true;
-}
-
 bool PanelShowVideo::OpenPanel() {
     constexpr int mostOffers = 3;
     if (!beCanShow || setTitleWatchTime >= mostOffers) return false;
@@ -55,16 +37,14 @@ void PanelShowVideo::BtnOK() {
         [panel] {
             if (panel) panel->Receive();
         },
-        RewardEntry::WriteList(rewardList));
+        RewardEntry::WriteList(rewardList) + "," +
+            RewardEntry{RewardEntry::usesUpVideoGift, 0, 1}.Write());
 }
 
 void PanelShowVideo::Receive() {
     for (const GameItemData& gift : rewardList)
         UDataSupport::Instance->AddItemCount(ItemID::GetItemID(gift.itemEnum), gift.itemNum);
-    setTitleWatchTime = 0;
-    saveShowVideoDay = Today();
-    beCanShow = false;
-    GameDataSave::SaveKept();
+    UseUp();
     BtnBack();
     PanelGetReward::OpenPanel(rewardList, false, "由于您观看了视频，获得了大量奖励！", true);
 }

@@ -1,19 +1,14 @@
-// A few gifts for one video, offered three times at most until the player takes them, and once a
-// day.
+// A few gifts for one video.
 #pragma once
 
 #include "core/Prices.h"
+#include "shop/VideoGift.h"
 #include "ui/PanelBase.h"
 
-class PanelShowVideo : public Panel<PanelShowVideo> {
+class PanelShowVideo : public Panel<PanelShowVideo>, public VideoGift {
   public:
     static constexpr const char* panelName = "PanelSevenLoginVideo";
-    static bool OpenPanel();           // false when none is due
-    static void CheckCanWatchVideo();  // at the start of the game
-
-    static inline bool beCanShow = false;     // in this run
-    static inline int setTitleWatchTime = 0;  // offers since it was last taken
-    static inline int saveShowVideoDay = 0;   // of the year, when that was
+    static bool OpenPanel();  // false when none is due
 
     void BtnOK();
     void OnShow() override;

@@ -18,6 +18,7 @@
 #include "shop/LitPictures.h"
 #include "shop/PaymentConfig.h"
 #include "shop/RoleVideos.h"
+#include "shop/VideoGift.h"
 
 namespace {
 class Grants {
@@ -32,6 +33,7 @@ class Grants {
             tip += FreeHunts::AddVideo(reward.itemId) + "\n";
         if (reward.type == RewardEntry::usesUpDouble)
             ADManager::instance->SetGameSuccessDouble(reward.itemId);
+        if (reward.type == RewardEntry::usesUpVideoGift) VideoGift::UseUp();
         const Role role = ItemID::GetRole(reward.itemId);
         if (role.roleI < 0) return;
         if (reward.type == RewardEntry::countsRoleVideo)

@@ -14,6 +14,7 @@ struct RewardEntry {
     static constexpr int usesUpDouble = 6;     // the doubled rewards of the chapter `itemId`
     static constexpr int countsRoleVideo = 7;  // towards the role `itemId`
     static constexpr int usesUpFreeLevel = 8;  // the day's, of the role `itemId`
+    static constexpr int usesUpVideoGift = 9;  // the day's
 
     int type = 0, itemId = 0, count = 0;
 
