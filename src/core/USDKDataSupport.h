@@ -26,5 +26,4 @@ class USDKDataSupport : public UDataSupport {
 class USDKDataSupportExtra {
   public:
     static std::string GetItemDescription(int itemId);
-    static std::string GetItemIcon(int itemId);
 };

@@ -216,9 +216,6 @@ void Object::SetParent(Ref<Object> newParent, bool keepWorldPose) {
 void Object::SetAsLastSibling() {
     SetSiblingPlace(1 << 30);
 }
-void Object::SetAsFirstSibling() {
-    SetSiblingPlace(0);
-}
 
 void Object::SetSiblingPlace(int place) {
     if (parent)

@@ -60,7 +60,6 @@ class Object final : public Transform {
 
     void SetParent(Ref<Object> newParent, bool keepWorldPose = true);
     void SetAsLastSibling();
-    void SetAsFirstSibling();
     void SetSiblingPlace(int place);
 
     // Survives scene loads, with all below it.

@@ -98,7 +98,7 @@ constexpr Deed deeds[] = {
     [](Object& object, const Ref<Object>& other) {
         if (!other || !other->IsBelow(object)) object.SetParent(other);
     },
-    [](Object& object, const Ref<Object>&) { object.SetAsFirstSibling(); },
+    [](Object& object, const Ref<Object>&) { object.SetSiblingPlace(0); },
     [](Object& object, const Ref<Object>& other) {
         if (objects.size() < 100) objects.push_back(Object::Copy(object, other));
     },

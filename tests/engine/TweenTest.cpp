@@ -57,8 +57,6 @@ TEST_F(Tweens, EveryTargetReachesItsEndInTime) {
              return Tween::LocalTurnTo(object, {0, 540, 0}, 1, Turning::Full);
          },
          [&] { return object->EulerAngles().y; }, 270, 180},
-        {"alpha", [&] { return Tween::FadeTo(lamp, 0, 1); }, [&] { return lamp->colour.a; }, 0.5f,
-         0},
         {"colour",
          [&] {
              return Tween::ColourTo(lamp, {0, 1, 1, 1}, 1);

@@ -60,6 +60,7 @@ void Monster2::HurtWithBomb(Biont& victim) {
 
 // However it leaves, nothing ticks on.
 void Monster2::SubDisable() {
+    SetActive(deadPreEffect, false);
     SoundEffectMgr& sounds = *SoundEffectMgr::self;
     if (daojishiAC && sounds.LoopClip() == daojishiAC) sounds.SetLoopAudioStop();
 }

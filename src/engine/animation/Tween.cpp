@@ -297,10 +297,6 @@ Tween Tween::LocalMoveYTo(Ref<Object> object, float y, float seconds) {
     return SetAxis(object, &Transform::LocalPosition, &Vector3::y, &Transform::SetLocalY, y,
                    seconds);
 }
-Tween Tween::LocalMoveZTo(Ref<Object> object, float z, float seconds) {
-    return SetAxis(object, &Transform::LocalPosition, &Vector3::z, &Transform::SetLocalZ, z,
-                   seconds);
-}
 Tween Tween::ScaleTo(Ref<Object> object, Vector3 scale, float seconds) {
     return Set(object, &Transform::LocalScale, &Transform::SetLocalScale, scale, seconds);
 }
@@ -326,11 +322,6 @@ Tween Tween::ColourTo(Ref<Graphic> graphic, Colour colour, float seconds) {
     return To<Colour>(
         graphic->object, [graphic] { return graphic->colour; },
         [graphic](Colour value) { graphic->colour = value; }, colour, seconds);
-}
-Tween Tween::FadeTo(Ref<Graphic> graphic, float alpha, float seconds) {
-    return To<float>(
-        graphic->object, [graphic] { return graphic->colour.a; },
-        [graphic](float value) { graphic->colour.a = value; }, alpha, seconds);
 }
 
 Tween Tween::Along(Ref<Object> object, std::vector<Vector3> points, float seconds, PathType type,

@@ -36,7 +36,6 @@ class Tween {
     static Tween MoveZTo(Ref<Object> object, float z, float seconds);
     static Tween LocalMoveXTo(Ref<Object> object, float x, float seconds);
     static Tween LocalMoveYTo(Ref<Object> object, float y, float seconds);
-    static Tween LocalMoveZTo(Ref<Object> object, float z, float seconds);
     static Tween ScaleTo(Ref<Object> object, Vector3 scale, float seconds);
     static Tween ScaleTo(Ref<Object> object, float scale, float seconds);
     static Tween TurnTo(Ref<Object> object, Vector3 degrees, float seconds,
@@ -44,7 +43,6 @@ class Tween {
     static Tween LocalTurnTo(Ref<Object> object, Vector3 degrees, float seconds,
                              Turning turning = Turning::Short);
     static Tween ColourTo(Ref<Graphic> graphic, Colour colour, float seconds);
-    static Tween FadeTo(Ref<Graphic> graphic, float alpha, float seconds);
     // From where the object stands through all points; closed, it comes back to where it stood.
     static Tween Along(Ref<Object> object, std::vector<Vector3> points, float seconds,
                        PathType type = PathType::Linear, bool isClosed = false);
