@@ -51,8 +51,7 @@ void PanelSelectPlane::ShowPushGift() {
 void PanelSelectPlane::GoOn() {
     LogPress("开始", "关卡界面");
     exitPanel();
-    UiMgr::self->loadGameData();
-    PanelCarport::self->object.Hide();
+    UiMgr::self->loadGameData();  // the map hides the garage
 }
 
 void PanelSelectPlane::BtnBack() {

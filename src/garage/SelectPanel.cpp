@@ -75,7 +75,7 @@ void SelectPanel::showDetials(bool, float waitShowBtnTime) {
 }
 
 void SelectPanel::PointAt(const Ref<Object>& button) {
-    PanelTeach::GetPanel()->SetFreeTeach(button, {}, bool(button), TeachFingerDic::F_LeftDown);
+    PanelTeach::GetPanel()->SetFreeTeach(button, {}, bool(button), TeachFingerDic::F_RightDown);
 }
 
 void SelectPanel::UpdateBtnLightRole() {

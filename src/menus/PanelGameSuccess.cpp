@@ -116,7 +116,7 @@ Sequence PanelGameSuccess::Reveal() {
     partilceTF->Show();
     canClick = bePanelAniOver = true;
     if (GameDataSave::GetPassChapterI() == 0 && Data::self->selectChapterI == 0)
-        PanelTeach::GetPanel()->SetFreeTeach(btnNext, {}, true, TeachFingerDic::F_LeftDown);
+        PanelTeach::GetPanel()->SetFreeTeach(btnNext, {}, true, TeachFingerDic::F_RightDown);
     ShowPushGift();
 }
 

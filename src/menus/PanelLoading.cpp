@@ -4,6 +4,8 @@
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/World.h"
+#include "engine/animation/Tween.h"
+#include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
 #include "engine/sound/AudioSource.h"
@@ -19,6 +21,14 @@ Ref<PanelLoading> PanelLoading::Self;
 void PanelLoading::openPanel() {
     object.Show();
     Display(0);
+}
+
+// Over whatever is being left.
+void PanelLoading::OnShow() {
+    Display(0);
+    const Ref<Group> look = Get<Group>();
+    look->alpha = 0;
+    Tween::Count(object, 0, 1, 0.12f, [look](float alpha) { look->alpha = alpha; }).RealTime();
 }
 
 void PanelLoading::Display(float progress) {

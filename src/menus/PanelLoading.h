@@ -19,7 +19,7 @@ class PanelLoading : public Component {
     void SetLoadGamePool();  // the pool of a level's objects, and then the chapter map
 
     void OnCreate() override { Self = *this; }
-    void OnShow() override { Display(0); }
+    void OnShow() override;
     void OnFirstFrame() override;
     void OnFrame() override;
 

@@ -68,7 +68,7 @@ void PanelSelectChapter::OnShow() {
     SetActive(btnFindTreasure, !InitSet::self->BeDisappearLottery);
     btnGift->SetActive(CheckGiftShow());
     if (GameDataSave::GetPassChapterI() < 0)
-        PanelTeach::GetPanel()->SetFreeTeach(btnStartTF, {}, true, TeachFingerDic::F_LeftDown);
+        PanelTeach::GetPanel()->SetFreeTeach(btnStartTF, {}, true, TeachFingerDic::F_RightDown);
     ShowPacket();
     if (!PanelTeach::bePanelActive()) ShowPushGift();
 }
