@@ -11,6 +11,9 @@ BIND_RECORD(AnimaPointEffect) {
 BIND_RECORD(SpecialAttack) {
     FIELDS(SpecialAttackTF, SpecialAttackAnima);
 }
+BIND_RECORD(CommonSkill) {
+    FIELDS(PreSkill, MidSkill, EndSkill);
+}
 
 void AnimaPointEffect::SetAnimaPoint() const {
     if (effectObj && beDisappearObj)

@@ -5,6 +5,7 @@
 #include "engine/List.h"
 
 class AudioClip;
+class NormalSkill;
 
 // Something that appears, is spawned or disappears when a clip has come to aniTime.
 struct AnimaPointEffect {
@@ -24,4 +25,8 @@ struct AnimaPointEffect {
 struct SpecialAttack {
     Ref<Object> SpecialAttackTF;
     float SpecialAttackAnima = 0;  // clip time at which it is shown
+};
+
+struct CommonSkill {
+    Ref<NormalSkill> PreSkill, MidSkill, EndSkill;
 };

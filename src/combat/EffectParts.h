@@ -3,6 +3,8 @@
 
 #include "engine/Component.h"
 
+class Particles;
+
 // Gives an effect back, or hides it, once its last particle has gone.
 class ParticleAutoRecycleOrDestroy : public Component {
   public:
@@ -26,6 +28,18 @@ class ParticleAutoDestroy : public ParticleAutoRecycleOrDestroy {
     float CheckEvery() const override { return 0.25f; }
 };
 
+// Takes another pose when the hero looks to the left.
+class ParticleMirror : public Component {
+  public:
+    void OnShow() override { isLookRight = true; }
+    void OnFrame() override;
+
+    Vector3 origanlPt, origanlAngle, leftPt, leftAngle;
+
+  private:
+    bool isLookRight = true;
+};
+
 // Makes all particles and trails below it as large as a scaled model.
 class MyParticleScaler : public Component {
   public:
@@ -33,4 +47,45 @@ class MyParticleScaler : public Component {
 
   private:
     float prevScale = 1;
+};
+
+// Keeps particles moving while the game is paused.
+class DoParticle : public Component {
+  public:
+    void OnShow() override;
+    void OnFrame() override;
+
+  private:
+    double lasttime = 0;
+};
+
+// Shows its object some time after it has first come.
+class DelayEffect : public Component {
+  public:
+    void DelayFunc();
+    void OnFirstFrame() override;
+
+    float delayTime = 1;
+
+  private:
+    void SetAllActive(bool active);
+};
+
+// Takes one effect's place with another for as long as it is shown.
+class ShowOrHideEffect : public Component {
+  public:
+    void OnShow() override;
+    void OnHide() override;
+
+    Ref<Object> showTF, HideTF;
+};
+
+// Stands or is turned as another object is.
+class SameTransformData : public Component {
+  public:
+    void OnFrame() override;
+
+    Ref<Object> targetTF;
+    bool beSameWorldPos = false, beSameLocalPos = false;
+    bool beSameWorldAngle = false, beSameLocalAngle = false;
 };

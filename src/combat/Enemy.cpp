@@ -35,7 +35,7 @@ BIND(Enemy, Biont) {
     FIELDS(enemyType, _Dead, addRewardObj, myShowHpBar, objInBodys, isFlyEnmey, attributeDataConf);
     FIELDS(DizzyEffect, DeadAudioClip, comeAC, detectionRadius, MoveSpeed, specialMoveSpeed);
     FIELDS(canAttackDisMin, canAttackDisMax);
-    FIELDS(space, addforce, shoottarpos, turnRed, frozen, hurtEvent);
+    FIELDS(space, addforce, shoottarpos, turnRed, frozen, hurtEvent, bodyskin);
     FIELDS(bodyWidth, attacks);
     FIELDS(bubble, lanes, curStateType, canAttackDis);
     FIELDS(attackCD, curAttackI);

@@ -170,6 +170,7 @@ class Enemy : public Biont {
     Ref<TurnRed> turnRed;
     Ref<SetFrozen> frozen;
     Ref<AnimatorEvent> hurtEvent;
+    Ref<Object> bodyskin;
     float bodyWidth = 0;
     List<Ref<NormalSkill>> attacks;
     Ref<Object> bubble;

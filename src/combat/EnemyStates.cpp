@@ -40,9 +40,13 @@ BIND(EnemyAnimaChangeEvent, EnemyState) {
     FIELD_AS("toState", next);
     FIELDS(beStartInvincible, beEndSetInvincible, beEndInvincible, curStateAC, playCurStateACTime);
 }
+BIND(EnemyCommonAniEvent, StateBehaviour) {
+    FIELDS(_curAniName, _aniLoopTimes, _curState, _toState);
+}
 BIND(nomalAttackEve, Component) {
     FIELDS(AttackAudioClip, WalkAudioClip);
     CALL(docom);
+    CALL(Enterscene);
     CALL(walkaudio);
 }
 
@@ -225,10 +229,27 @@ void EnemyAnimaChangeEvent::UpdateCheckAC() {
     SoundEffectMgr::self->SetPlayEffectAC(curStateAC);
 }
 
+void EnemyCommonAniEvent::OnEnter() {
+    if (!target) target = animator->object.GetInParents<Enemy>();
+}
+
+void EnemyCommonAniEvent::OnUpdate() {
+    if (!target) return OnEnter();
+    if (target->curStateType == _curState && clip.IsName(_curAniName) &&
+        clip.normalizedTime > static_cast<float>(_aniLoopTimes))
+        target->SetState(_toState);
+}
+
 Ref<Enemy> nomalAttackEve::docom() {
     SoundEffectMgr::self->SetPlayEffectAC(AttackAudioClip);
     const Ref<Object> parent = object.Parent();
     return parent ? parent->Get<Enemy>() : nullptr;
+}
+
+void nomalAttackEve::Enterscene() {
+    const Ref<Object> parent = object.Parent();
+    const Ref<Enemy> enemy = parent ? parent->Get<Enemy>() : nullptr;
+    if (enemy && !enemy->isDead && enemy->bodyskin) enemy->bodyskin->Show();
 }
 
 void nomalAttackEve::walkaudio() {

@@ -173,10 +173,22 @@ class EnemyAnimaChangeEvent : public EnemyState {
     void OnClipEnd() override {}
 };
 
+class EnemyCommonAniEvent : public StateBehaviour {
+  public:
+    void OnEnter() override;
+    void OnUpdate() override;
+
+    std::string _curAniName;
+    int _aniLoopTimes = 0;
+    Enemy::StateEnum _curState = Enemy::StateEnum::Non, _toState = Enemy::StateEnum::Non;
+    Ref<Enemy> target;
+};
+
 // On the model itself: sounds and skin that its clips ask for.
 class nomalAttackEve : public Component {
   public:
     Ref<Enemy> docom();
+    void Enterscene();
     void walkaudio();
 
     Ref<AudioClip> AttackAudioClip, WalkAudioClip;

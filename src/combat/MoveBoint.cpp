@@ -139,6 +139,11 @@ float MoveBointController::CurMoveSpeed() {
     return current ? current->GetCurMoveSpeed() : 0;
 }
 
+MoveBointClip::MoveType MoveBointController::GetCurMoveType() {
+    const MoveBointClip* const current = Current();
+    return current ? current->_moveType : MoveBointClip::MoveType::直线;
+}
+
 void MoveBointController::OnShow() {
     _moveClipIndex = 0;
     if (MoveBointClip* const first = Current()) first->StartMove(object, nullptr);

@@ -69,6 +69,7 @@ class MoveBointController : public Component {
   public:
     void SetTarget(Ref<Biont> target);
     float CurMoveSpeed();  // 0 past the end of the list
+    MoveBointClip::MoveType GetCurMoveType();
 
     void OnShow() override;
     void OnFrame() override;

@@ -72,8 +72,20 @@ GameProperty Data::StatsOf(RoleType roleType, int roleI) const {
     return {.Hp = row.GetHp(level), .Attack = row.GetDamage(level)};
 }
 
+GameProperty Data::GetCarProperty() const {
+    return StatsOf(RoleType::T_Car, curCarI);
+}
+GameProperty Data::GetPlayerProperty() const {
+    return StatsOf(RoleType::T_Sheep, curPlayerI);
+}
 GameProperty Data::GetPetProperty() const {
     return StatsOf(RoleType::T_Pet, curPetI);
+}
+
+float Data::GetCurHp(RoleType roleType, int roleId) {
+    if (roleType == RoleType::T_Pet) return 0;
+    const SavePlayer* const save = GetSave(roleType, roleId);
+    return save ? static_cast<float>(save->Hp) : 0;
 }
 
 bool Data::beCanClick() {

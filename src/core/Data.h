@@ -43,7 +43,10 @@ class Data : public Component {
     void SetSaveData();
 
     // Stats of what is chosen, at its level.
+    GameProperty GetCarProperty() const;
+    GameProperty GetPlayerProperty() const;
     GameProperty GetPetProperty() const;
+    float GetCurHp(RoleType roleType, int roleId);
     int GetChapterLv() const;  // the enemies' level
     const PlayerProperty& GetProperty(RoleType roleType, int roleI) const;
     SavePlayer* GetSave(RoleType roleType, int roleI);  // null for a role without a record

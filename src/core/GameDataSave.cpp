@@ -172,6 +172,17 @@ void GameDataSave::SaveRoleProperty() {
     }
 }
 
+void GameDataSave::ClearRoleProperty() {
+    for (const Roster& roster : rosters) {
+        if (roster.roleType == RoleType::T_Pet) continue;
+        for (int roleI = 0; roleI < roster.count; ++roleI) {
+            Data::SavePlayer& save = *Data::self->GetSave(roster.roleType, roleI);
+            save.Hp = save.MaxHp =
+                GetRoleMaxHp(roster.roleType, roleI, GetLevel(roster.roleType, roleI));
+        }
+    }
+}
+
 void GameDataSave::ReadChapterStars() {
     List<int>& stars = Data::self->chapterStars;
     for (int i = 0; i < stars.Count(); ++i) stars[i] = UPlayerUtils::GetInt(StarsKey(i), 0);
@@ -181,4 +192,9 @@ void GameDataSave::SaveChapterStars() {
     const Settings::Group group;
     const List<int>& stars = Data::self->chapterStars;
     for (int i = 0; i < stars.Count(); ++i) UPlayerUtils::Save(StarsKey(i), stars[i]);
+}
+
+void GameDataSave::ClearChapterStars() {
+    std::fill(Data::self->chapterStars.begin(), Data::self->chapterStars.end(), 0);
+    SaveChapterStars();
 }

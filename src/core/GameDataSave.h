@@ -50,7 +50,9 @@ class GameDataSave {
     static void InitRoleHp(RoleType roleType, int roleI);
     static void ReadRoleProperty();
     static void SaveRoleProperty();
+    static void ClearRoleProperty();
 
     static void ReadChapterStars();
     static void SaveChapterStars();
+    static void ClearChapterStars();
 };

@@ -15,6 +15,7 @@ struct RoleData {
     std::string GetName() const;
     int GetAttack(int lv) const;
     int GetFight(int lv) const;  // combat power
+    int GetMaxLV() const { return MaxLevel; }
 
     ItemEnum itemEnum = ItemEnum::NONE;
     int MaxLevel = 0;

@@ -2,6 +2,7 @@
 // themselves in a static field when their object is created.
 #pragma once
 
+#include <memory>
 #include <mutex>
 
 #include "engine/Component.h"
@@ -52,4 +53,17 @@ class Singleton : public Component {
     static inline Ref<T> _instance;
     static inline std::recursive_mutex _lock;  // it may ask for itself while it is made
     static inline bool applicationIsQuitting = false, ClearMode = false;
+};
+
+template <class T>
+class TSingleton {
+  public:
+    static T& GetSingleton() {
+        if (!instance) instance = std::make_unique<T>();
+        return *instance;
+    }
+    static void RleaseSingleton() { instance.reset(); }
+
+  private:
+    static inline std::unique_ptr<T> instance;
 };

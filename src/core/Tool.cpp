@@ -69,6 +69,21 @@ float Tool::GetScreen() {
     return Camera::screen.x / Camera::screen.y;
 }
 
+float Tool::GetDistanceDisBody(Vector3 targetV3, Vector3 selfV3, float targetBodyRadius,
+                               float selfBodyRadius) {
+    return Distance(targetV3, selfV3) - targetBodyRadius - selfBodyRadius;
+}
+
+int Tool::GetAddRandom(int num) {
+    return num < 2 ? 1 : num + Random::game.Below(0, 10);
+}
+
+void Tool::SetCheckEfficiency(const std::function<void()>& action, int Num) {
+    const double start = Clock::RealTime();
+    for (int i = 0; i < Num; ++i) action();
+    Log::Info("效率检测" + std::to_string(Clock::RealTime() - start));
+}
+
 Vector3 Tool::GetPointOnCurve(const List<Vector3>& points, float t) {
     const float way = static_cast<float>(points.Count() - 3) * t;
     const int first = std::clamp(static_cast<int>(std::floor(way)), 0, points.Count() - 4);

@@ -23,6 +23,13 @@ class Tool {
                                 bool isIgnoreTimeScale = false);
     static Running SetCoroutine(Component& behaviour, Sequence sequence);
 
+    static void SetPositionX(Object& transform, float newX) { transform.SetX(newX); }
+    static void SetPositionY(Object& transform, float newY) { transform.SetY(newY); }
+    static void SetPositionZ(Object& transform, float newZ) { transform.SetZ(newZ); }
+    static void SetLocalPositionX(Object& transform, float newX) { transform.SetLocalX(newX); }
+    static void SetLocalPositionY(Object& transform, float newY) { transform.SetLocalY(newY); }
+    static void SetLocalPositionZ(Object& transform, float newZ) { transform.SetLocalZ(newZ); }
+
     // Upper left, upper right, lower left, lower right of the view at a distance.
     static std::array<Vector3, 4> GetCorners(const Ref<Camera>& camera, float distance);
     static bool CheckInCamera(const Object& target, float distance);
@@ -35,6 +42,10 @@ class Tool {
     static constexpr float angleToRadianConstant = 0.017453292f;
     static float GetAngleToRadian(float angle) { return angle * angleToRadianConstant; }
     static float GetRadianToAngle(float radian) { return radian / angleToRadianConstant; }
+    static float GetDistanceDisBody(Vector3 targetV3, Vector3 selfV3, float targetBodyRadius,
+                                    float selfBodyRadius = 0);
+    static int GetAddRandom(int num);
+    static void SetCheckEfficiency(const std::function<void()>& action, int Num = 100000);
     static Vector3 GetPointOnCurve(const List<Vector3>& points, float t);  // at least four points
 };
 

@@ -28,8 +28,10 @@ class UDataSupport {
 
     int CoinCount() { return GetItemCount(coin); }
     void AddCoin(int count) { AddItemCount(coin, count); }
+    bool UseCoin(int count) { return UseItemCount(coin, count); }
     int DiamondCount() { return GetItemCount(diamond); }
     void AddDiamond(int count) { AddItemCount(diamond, count); }
+    bool UseDiamond(int count) { return UseItemCount(diamond, count); }
 
     static std::unique_ptr<UDataSupport> Instance;
 

@@ -65,3 +65,6 @@ float UPlayerUtils::GetFloat(const std::string& key, float defaultValue) {
 bool UPlayerUtils::HasKey(const std::string& key) {
     return Settings::Has(StoreKey(key));
 }
+void UPlayerUtils::DeleteKey(const std::string& key) {
+    Settings::Remove(StoreKey(key));
+}

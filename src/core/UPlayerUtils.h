@@ -14,6 +14,7 @@ class UPlayerUtils {
     static float GetFloat(const std::string& key, float defaultValue);
     static std::string GetString(const std::string& key, const std::string& defaultValue);
     static bool HasKey(const std::string& key);
+    static void DeleteKey(const std::string& key);
 
     // A random one, fixed at the first run of the game.
     static std::string imei();

@@ -90,3 +90,8 @@ std::string USDKDataSupportExtra::GetItemDescription(int itemId) {
     const Ref<UDataItem> row = RowOf(itemId);
     return row ? row->describe : std::to_string(itemId) + "描述";
 }
+
+std::string USDKDataSupportExtra::GetItemIcon(int itemId) {
+    const Ref<UDataItem> row = RowOf(itemId);
+    return row ? row->icon : "";
+}

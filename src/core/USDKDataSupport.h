@@ -26,4 +26,5 @@ class USDKDataSupport : public UDataSupport {
 class USDKDataSupportExtra {
   public:
     static std::string GetItemDescription(int itemId);
+    static std::string GetItemIcon(int itemId);
 };

@@ -17,6 +17,7 @@ BIND(Monster7Bullet, AimedBullet) {
 BIND(Monster8Bullet, AimedBullet) {
     FIELD(debuffTm);
 }
+BIND(Monster9Bullet, AimedBullet) {}
 
 void AimAlongRun(Object& shot, Vector3 place) {
     const Vector3 way = place - shot.Position();

@@ -53,3 +53,8 @@ class Monster8Bullet : public AimedBullet {
     void Aim() override;
     bool MeetsScenery() const override { return true; }
 };
+
+class Monster9Bullet : public AimedBullet {
+  protected:
+    void Aim() override { AimAtPetOrHero(); }
+};

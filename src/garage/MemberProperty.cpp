@@ -3,9 +3,11 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/RoleDataConfig.h"
+#include "core/SoundEffectMgr.h"
 #include "engine/animation/Animator.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
+#include "garage/SortCompent.h"
 #include "ui/Items.h"
 
 BIND_RECORD(MemberProperty::Bar) {
@@ -13,6 +15,9 @@ BIND_RECORD(MemberProperty::Bar) {
 }
 BIND(MemberProperty, Component) {
     FIELDS(attack, hp, detialsAni);
+}
+BIND(UIPropertyShow, MemberProperty) {
+    FIELD(sortCompent);
 }
 
 namespace {
@@ -63,4 +68,13 @@ void MemberProperty::ShowDetials(RoleType roleType, int roleI, bool) {
 Sequence MemberProperty::Shake() {
     co_await Seconds(0.1);
     detialsAni->Play("Shake");
+}
+
+void UIPropertyShow::OnShow() {
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UpLV_Down);
+}
+
+void UIPropertyShow::showDetials(RoleType roleType, int roleI, bool change) {
+    if (sortCompent) sortCompent->showSort(roleType, roleI);
+    ShowDetials(roleType, roleI, change);
 }

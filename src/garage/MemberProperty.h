@@ -7,6 +7,7 @@
 
 class Animator;
 class Image;
+class SortCompent;
 class Text;
 
 class MemberProperty : public Component {
@@ -23,4 +24,14 @@ class MemberProperty : public Component {
 
   private:
     Sequence Shake();
+};
+
+// The same for drivers and vehicles, under their rank card.
+class UIPropertyShow : public MemberProperty {
+  public:
+    void showDetials(RoleType roleType, int roleI, bool change);
+
+    void OnShow() override;
+
+    Ref<SortCompent> sortCompent;
 };

@@ -19,6 +19,7 @@ BIND(Rob_Car_UIVehicle, UiVehicle) {
     FIELDS(lunTaiEffect, jiGuangEffects, robotHandEffect, wingEffects, bianXingEffect,
            showJiGuangEffectTime, showBianXingEffectTime, carToRobAC, robToCarAC, gunAC);
     CALL(SetRobotShow);
+    CALL(SetRobotShowRole);
 }
 
 namespace {
@@ -56,6 +57,11 @@ void Rob_Car_UIVehicle::SetRobotShow() {
     ShowForm(true);
     ShowAll(robotHandEffect, true);
     ShowAll(wingEffects, true);
+}
+
+void Rob_Car_UIVehicle::SetRobotShowRole(int roleI) {
+    if (roleI >= 0 && roleI < robotDriverParentInfoLst.Count())
+        robotDriverParentInfoLst[roleI].Place(*robDriverPosTF);
 }
 
 void Rob_Car_UIVehicle::SetState(int state, bool toIdleAfterwards) {

@@ -11,8 +11,9 @@ class AudioClip;
 class Rob_Car_UIVehicle : public UiVehicle {
   public:
     void SetState(int state, bool needBackToIdle) override;
-    void SetRobotShow();          // it already is the robot
-    void SetDriverParamsFalse();  // the driver leaves: he no longer changes seats
+    void SetRobotShow();               // it already is the robot
+    void SetRobotShowRole(int roleI);  // the robot's seat as this row has it
+    void SetDriverParamsFalse();       // the driver leaves: he no longer changes seats
 
     Ref<Object> robDriverPosTF;  // the robot's seat
     List<DriverParentInfo> robotDriverParentInfoLst;

@@ -1,6 +1,7 @@
 #include "garage/UiRabbit.h"
 
 #include "combat/EffectParts.h"
+#include "core/Data.h"
 #include "core/SoundEffectMgr.h"
 #include "core/SoundSpecialEffectMgr.h"
 #include "engine/animation/Animator.h"
@@ -19,6 +20,9 @@ BIND(UiRabbitAnimEvent_TuoWei, Component) {
     CALL(HideBangTuoWei);
     CALL(ShowDunTuoWei);
     CALL(HideDunTuoWei);
+}
+BIND(UIAnimatorControl, Component) {
+    FIELDS(myAnimator, showSpecialDelayTM);
 }
 
 void UiRabbit::OnShow() {
@@ -42,4 +46,16 @@ void UIIdleRabbit::OnEnter() {
 
 void UiRabbitAnimEvent_TuoWei::PlayDunPaiZaDiAC() {
     if (dunPaiZaDiAC) SoundEffectMgr::self->SetPlayEffectAC(dunPaiZaDiAC);
+}
+
+void UIAnimatorControl::OnShow() {
+    myAnimator->Play("Appear");
+    Run(ShowSpecialDelay());
+}
+
+Sequence UIAnimatorControl::ShowSpecialDelay() {
+    while (true) {
+        co_await Data::self->GameDelayTime(showSpecialDelayTM);
+        myAnimator->Play("Special");
+    }
 }

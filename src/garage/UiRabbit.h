@@ -39,3 +39,15 @@ class UiRabbitAnimEvent_TuoWei : public Component {
     Ref<Object> bangTuoWei, dunTuoWei;  // the trails of both
     Ref<AudioClip> dunPaiZaDiAC;        // the shield strikes the ground
 };
+
+// For figures without orders: they appear, and show off again and again.
+class UIAnimatorControl : public Component {
+  public:
+    void OnShow() override;
+
+    Ref<Animator> myAnimator;
+    float showSpecialDelayTM = 0;
+
+  private:
+    Sequence ShowSpecialDelay();
+};

@@ -29,6 +29,7 @@ BIND(UiRole, Component) {
     FIELDS(BeTransformPlayer, CarAndRobotInfo, bodyTF, AutoTransformDelayTM);
     CALL(showRoleAppear);
     CALL(SetShowSpecialAni);
+    CALL(ShowTransformCarToRobot);
 }
 
 namespace {
@@ -286,4 +287,11 @@ void UiRole::ShowCarOrRobot(bool showCar) {
     ShowAll(forms.carToRobotPenQi, false);
     SetActive(forms.carAniHuanRao, showCar);
     bodyTF->SetLocalScale(Vector3::one * (showCar ? forms.CarInitScale : forms.RobotInitScale));
+}
+
+void UiRole::ShowTransformCarToRobot() {
+    if (!BeTransformPlayer) return;
+    ShowCarOrRobot(false);
+    beUiShowRobot = true;
+    SetAnimParam(State::Move);
 }

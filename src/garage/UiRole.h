@@ -33,8 +33,9 @@ class UiRole : public Component {
     };
 
     void SetRoleI(int i) { roleI = i; }
-    void showRoleAppear();     // its entrance
-    void SetShowSpecialAni();  // after a tap
+    void showRoleAppear();           // its entrance
+    void SetShowSpecialAni();        // after a tap
+    void ShowTransformCarToRobot();  // the robot at once, as a prize
     void SetAnimParam(State carState);
 
     void OnCreate() override;

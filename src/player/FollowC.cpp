@@ -10,6 +10,7 @@
 #include "engine/screens/Image.h"
 #include "player/FollowCFlySkill.h"
 #include "player/FollowCSkill.h"
+#include "player/Gandro.h"
 #include "player/Player.h"
 #include "ui/float/BiontHp.h"
 #include "world/Cage.h"
@@ -50,6 +51,7 @@ void FollowC::OnCreate() {
     self = *this;
     GetAnimator();
     thisRigidbody = Get<Body>();
+    gandro = GetInChildren<PlaneGandro>(true);
     capsuleColliderCenterV3 = GetCapsuleCollider()->centre * object.LocalScale().x;
 }
 

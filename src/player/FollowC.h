@@ -15,6 +15,7 @@ class Body;
 class Camera;
 class FollowCFlySkill;
 class FollowCSkill;
+class PlaneGandro;
 class Player;
 class TurnRed;
 class VirusBuff;
@@ -83,6 +84,7 @@ class FollowC : public Biont {
     void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
                           bool isSetDeadLine) override;
     int GetDamage() override;  // of one shot, before its spread
+    int GetColliderDamage() const;
     void SetHurtTypeBuff(HurtType hurtType, Vector3 force);
     void SetTurnRed();
     void SetBody(bool isShow);
@@ -168,6 +170,7 @@ class FollowC : public Biont {
     double attackTm = 0;          // when it may attack again
     int attackTimes = 0;          // since its last missile
     Ref<Object> MyHPTF;
+    Ref<PlaneGandro> gandro;
     Ref<Body> thisRigidbody;
     Vector3 capsuleColliderCenterV3;
     bool isToLeft = false;

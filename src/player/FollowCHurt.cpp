@@ -114,6 +114,12 @@ int FollowC::GetDamage() {
     return row.BaseDamage + GameDataSave::GetLevel(RoleType::T_Pet, id) * row.DamageAddWithLevel;
 }
 
+int FollowC::GetColliderDamage() const {
+    const Data::PlayerProperty& row = Data::self->GetProperty(RoleType::T_Car, id);
+    return row.ColliderDamage +
+           GameDataSave::GetLevel(RoleType::T_Car, id) * row.ColliderDamageAddWithLevel;
+}
+
 void FollowC::SetShield(float tm, int val) {
     isShielding = true;
     shieldVal += val;

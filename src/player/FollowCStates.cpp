@@ -4,6 +4,7 @@
 #include "core/Tool.h"
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
+#include "player/Gandro.h"
 #include "player/Player.h"
 #include "ui/float/BiontHp.h"
 #include "world/Cage.h"
@@ -232,6 +233,7 @@ void AccelerateReadyFollowC::OnBegin() {
     moveSpeed = 0;
     if (stage && stage->targetPos && clip.length > 0)
         moveSpeed = (stage->targetPos->Position().z - target->object.Position().z) / clip.length;
+    if (target->gandro) target->gandro->SetStateType(PlaneGandro::StateType::Rush);
 }
 
 void AccelerateReadyFollowC::OnStep() {

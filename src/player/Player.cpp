@@ -51,6 +51,8 @@ BIND(Player, Biont) {
     CALL(SetTryAudioClip);
     CALL(SetBoardI);
     CALL(SetRevive);
+    CALL(SetBodyScale);
+    CALL(StartEndlessModePosCalculation);
 }
 
 namespace {
@@ -351,4 +353,16 @@ void Player::SetTryAudioClip() {
             CameraMgr::self->shakeScreen(ShakeType::shakeType1);
         },
         untilStamp);
+}
+
+void Player::SetBodyScale(Vector3 scale) {
+    MyTFBody->SetLocalScale(scale);
+}
+
+void Player::StartEndlessModePosCalculation() {
+    EndLessModeMgr::Instance()->curPlayerDis = object.Position().z;
+}
+
+float Player::GetPlayerMoveDis() const {
+    return object.Position().z - EndLessModeMgr::Instance()->curPlayerDis;
 }

@@ -104,6 +104,7 @@ class Player : public Biont {
     virtual bool AddHp(int add, Ref<Object> effect);  // true when HP rose
     virtual void SetDead();
     void SetRevive();
+    virtual void CarDead() {}
 
     bool IsLookRight() const;  // towards +z
     void SetRotation(bool IsRight);
@@ -134,12 +135,16 @@ class Player : public Biont {
     // the seat. Back again, the driver takes the old seat.
     void ChangeBossCar(Ref<Object> tar, Ref<BossRobot_Stage2> boss);
     void ReturnFromBossCar();
+    void SetBodyScale(Vector3 scale);
     // The car that turns into a robot: it begins by itself once it has passed the start's car mark.
     void CheckTransform();
     // How far it has come in the endless run since the first of these calls.
+    void StartEndlessModePosCalculation();
+    float GetPlayerMoveDis() const;
 
     virtual void SetCheckData();  // timers, targets and the special attack, once a frame
     virtual void GetAttackDirection() {}
+    virtual void SetGunRotation(Vector3 /*direction*/) {}
     virtual void GetAttackI() {}
     bool GetIsCanUpdate() override;
 

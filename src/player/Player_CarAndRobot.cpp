@@ -14,7 +14,9 @@
 BIND(Player_CarAndRobot, Component) {
     FIELDS(playerCar, playerRobort, tryUseEffect);
     CALL(SetTransformRobot);
+    CALL(SetTransformCar);
     CALL(ShowTryUseEffect);
+    CALL(HideComeCamera);
 }
 
 Ref<Player_CarAndRobot> Player_CarAndRobot::self;
@@ -61,6 +63,14 @@ void Player_CarAndRobot::SetTransformRobot() {
     PlayEntranceVoice(robot);
 }
 
+void Player_CarAndRobot::SetTransformCar() {
+    playerRobort->object.Hide();
+    Data::self->CurPlayer = *playerCar;
+    playerCar->object.Show();
+    playerCar->IsShiYong = playerRobort->IsShiYong;
+    PutInPlace(*playerCar, *playerRobort);
+}
+
 void Player_CarAndRobot::PlayEntranceVoice(const Player& hero) {
     if (!ChapterMgr::self) return;
     const Driver& driver = *hero.driver;
@@ -87,4 +97,8 @@ void Player_CarAndRobot::PlayEntranceVoice(const Player& hero) {
 void Player_CarAndRobot::ShowTryUseEffect() {
     SetActive(tryUseEffect, false);
     SetActive(tryUseEffect, true);
+}
+
+void Player_CarAndRobot::HideComeCamera() {
+    if (const Ref<StartPoint> start = Data::self->curStartPoint) start->comeCamera->Hide();
 }

@@ -12,7 +12,9 @@ class Player_CarAndRobot : public Component {
     static Ref<Player_CarAndRobot> self;
 
     void SetTransformRobot();
+    void SetTransformCar();
     void ShowTryUseEffect();
+    void HideComeCamera();
     void OnCreate() override;
 
     Ref<Vehicle> playerCar, playerRobort;

@@ -13,6 +13,12 @@ BIND(RabbitShowSkillEffect, ShowSkillEffect) {
 BIND(RabbitSkillBullet, LobbedBullet) {
     FIELD(rb);
 }
+BIND(RabbitRangeAttack, Component) {
+    FIELDS(attackType, isThinkDis, attackDis, rb, beatEnemyData);
+}
+BIND(RabbitRotateGun, SetFirePointRotate) {
+    FIELD(rabbit);
+}
 BIND(VykBomb, Component) {
     FIELDS(delayTime, deadEffect, count, daojishiAC);
 }
@@ -30,6 +36,18 @@ void RabbitShowSkillEffect::HandOver(Object& placed, const Ref<RabbitBase>& rabb
 
 bool RabbitSkillBullet::IsThrownRight() const {
     return !rb || rb->IsLookRight();
+}
+
+void RabbitRangeAttack::OnShow() {
+    const Ref<Biont> target = rb->curAttackEnemy;
+    if (!target || target->isDead) return;
+    const float gap = std::abs(rb->object.Position().z - target->object.Position().z);
+    if (!isThinkDis || gap <= attackDis)
+        RabbitHit{rb->GetDamage(), attackType}.Strike(*target, beatEnemyData);
+}
+
+Ref<Biont> RabbitRotateGun::Target() const {
+    return rabbit ? Ref<Biont>(rabbit->curAttackEnemy) : nullptr;
 }
 
 Sequence VykBomb::Bomb() {

@@ -3,6 +3,7 @@
 
 #include "combat/LobbedBullet.h"
 #include "combat/ShowSkillEffect.h"
+#include "player/GunAim.h"
 #include "player/RabbitShots.h"
 
 // Places shots and effects, and tells them whose they are.
@@ -25,6 +26,27 @@ class RabbitSkillBullet : public LobbedBullet {
 
   protected:
     bool IsThrownRight() const override;
+};
+
+// Hits its member's target wherever that is.
+class RabbitRangeAttack : public Component {
+  public:
+    void OnShow() override;
+
+    HurtType attackType = HurtType::Red;
+    bool isThinkDis = false;  // only within attackDis
+    float attackDis = 0;
+    Ref<RabbitBase> rb;
+    List<RabiitBeatEnmeyData> beatEnemyData;
+};
+
+// A muzzle that looks at its member's target.
+class RabbitRotateGun : public SetFirePointRotate {
+  public:
+    Ref<RabbitBase> rabbit;
+
+  protected:
+    Ref<Biont> Target() const override;
 };
 
 // Counts down, and bursts.

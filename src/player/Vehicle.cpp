@@ -17,6 +17,7 @@ BIND_RECORD(DriverParentInfo) {
 BIND(Vehicle, Player) {
     FIELDS(_gunFirePointTF, _gunController, driverParentInfoLst, boardAC, boardLoopAC);
     CALL(SetKinematicFalse);
+    CALL(SelfDestory);
 }
 
 void Vehicle::OnCreate() {
@@ -107,4 +108,10 @@ void DriverParentInfo::Place(Object& seat) const {
     seat.SetLocalScale(Vector3::one * localSize);
     seat.SetLocalPosition(localPos);
     seat.SetLocalEulerAngles(localRot);
+}
+
+void Vehicle::SelfDestory() {
+    if (DeadEffect) Data::self->objectPool->SetSpawn(DeadEffect, object.Position());
+    object.Destroy();
+    SetOn(false);
 }

@@ -14,6 +14,7 @@ class Vehicle : public Player {
     bool SetDriverPosInVehicle(RoleName roleName);
     const DriverParentInfo* SeatOf(RoleName roleName) const;  // null when it has none
     void SetKinematicFalse();
+    void SelfDestory();
     bool IsChosen() const;  // in the garage, and not found on the road
     int DriverAttack() const;
 

@@ -18,6 +18,9 @@ BIND_RECORD(DoUIAniMgr::UIAni) {
 BIND(DoUIAniMgr, Component) {
     FIELD(uiAniList);
 }
+BIND(PanelInAni, Component) {
+    FIELD(inAni);
+}
 
 void DoUIAni::TakeRestPose() {
     if (beInit) return;
@@ -152,4 +155,9 @@ void DoUIAniMgr::OnFrame() {
 void DoUIAniMgr::OnHide() {
     doAniTM = 0;
     beSetDoAni = beDoAni = beDoAniOver = false;
+}
+
+void PanelInAni::OnFrame() {
+    if (!HasPlayed(inAni)) return;
+    if (const std::function<void()> action = aniOverAction) action();
 }

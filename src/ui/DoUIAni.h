@@ -71,3 +71,16 @@ class DoUIAniMgr : public Component {
     double delayTime = 0;
     float doAniTM = 0;
 };
+
+// Runs an action in each frame from the end of a panel's entry animation on; it is expected to hide
+// the panel or to take itself away.
+class PanelInAni : public Component {
+  public:
+    void SetInAni(std::function<void()> action) { aniOverAction = std::move(action); }
+    void OnFrame() override;
+
+    Ref<Animator> inAni;
+
+  private:
+    std::function<void()> aniOverAction;
+};

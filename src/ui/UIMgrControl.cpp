@@ -11,6 +11,10 @@ BIND(UIMgrControl, Component) {
     FIELDS(btnBack, beSetDepth, beCloseDeatroy, beControlPhoneBack, beCheckSwitchScene,
            _switchRectTFs, pauses);
 }
+BIND(FormBase, Component) {
+    FIELD(BeDestroyClose);
+    CALL(BtnBack);
+}
 
 void UIMgrControl::OnCreate() {
     // The screen's own class comes later, and may take the button over.
@@ -50,4 +54,20 @@ void UIMgrControl::OnHide() {
     if (beSetDepth && UiDepth::self) UiDepth::self->RemovePanelDepthOrder();
     if (UiMgr::self) UiMgr::self->PopBackAction(object);
     if (beCloseDeatroy) object.Destroy();
+}
+
+bool FormBase::DestroyClose() {
+    if (BeDestroyClose) object.Destroy();
+    return BeDestroyClose;
+}
+
+void FormBase::OnShow() {
+    UiDepth::self->SetPanelDepthOrder(object);
+    const Ref<FormBase> form = *this;
+    UiMgr::self->PushBackAction(object, [form] { form->BtnBack(); });
+}
+
+void FormBase::OnHide() {
+    if (UiDepth::self) UiDepth::self->RemovePanelDepthOrder();
+    if (UiMgr::self) UiMgr::self->PopBackAction(object);
 }

@@ -34,3 +34,15 @@ class UIMgrControl : public Component {
     std::function<void()> btnBackCall;
     Pause pause;
 };
+
+// The same for panels without a screen class; the back key does nothing while one is on top.
+class FormBase : public Component {
+  public:
+    virtual void BtnBack() {}
+    bool DestroyClose();
+
+    void OnShow() override;
+    void OnHide() override;
+
+    bool BeDestroyClose = false;
+};

@@ -10,6 +10,7 @@
 #include "player/Vehicle.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelTryUseRole.h"
+#include "world/GetOffCar.h"
 #include "world/Spring.h"
 #include "world/SpringPath.h"
 
@@ -17,8 +18,13 @@ BIND(IBoard, Component) {}
 BIND(UpBoard, IBoard) {
     FIELD(playerTank);
 }
+BIND(GetOffCar, Component) {
+    FIELD(isTrigger);
+}
 BIND(ChangeCarBoard, IBoard) {}
 BIND(DownBoardScene, IBoard) {}
+BIND(DownBoard, IBoard) {}
+BIND(LockDownBoard, DownBoard) {}
 
 void UpBoard::OnFirstFrame() {
     if (Data::self->CurPlayer != playerTank) playerTank->SetWaitSheep(false);
@@ -61,6 +67,7 @@ void UpBoard::AfterBoard() {
         last->object.Destroy();
     }
     Data::self->controls.steering.Release(Hold::NewHero);
+    GetOffCar::beGetOffCar = false;
 }
 
 void UpBoard::TakeOver(Player& last) {

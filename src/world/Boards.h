@@ -41,3 +41,10 @@ class DownBoardScene : public IBoard {
     void BeforeBoard() override;
     void AfterBoard() override;
 };
+
+// A pad that is gone as soon as anything touches it.
+class DownBoard : public IBoard {
+  public:
+    void OnTriggerEnter(Object& /*other*/) override { object.Hide(); }
+};
+class LockDownBoard : public DownBoard {};

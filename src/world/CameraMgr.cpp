@@ -13,7 +13,7 @@
 BIND_ENUM(ShakeType, shakeType1, shakeType2)
 BIND(CameraMgr, Component) {
     FIELDS(doorS, doorE, ShakeScreenCamera);
-    FIELDS(ShakeScreenCamera2, SkillCamera, bossComeCamera, WinCamera);
+    FIELDS(ShakeScreenCamera2, SkillCamera, ComeCamera, bossComeCamera, WinCamera);
     FIELDS(Oriheigh, Oriwide, Orideepth, cameraDampSpeed);
     FIELDS(isCanMove, isLockScene, CurDoorSPos, CurDoorEPos, TheCameraZArea);
 }
@@ -183,6 +183,10 @@ void CameraMgr::SetSkillCamera(bool isShow) {
     if (SkillCamera) SkillCamera->SetActive(isShow);
 }
 
+void CameraMgr::StartComeCamera(bool isShow) {
+    if (ComeCamera) ComeCamera->SetActive(isShow);
+}
+
 void CameraMgr::ShowWin(const Object& hero) {
     // It reports the win once more, which would be the next wave's in the endless run.
     if (!WinCamera || Data::self->endlessMode) return;
@@ -195,6 +199,11 @@ void CameraMgr::ShowWin(const Object& hero) {
 
 bool CameraMgr::IsInCameraView(float posZ) {
     return IsInCameraView3(posZ, 0);
+}
+
+bool CameraMgr::IsInCameraView2(float posY) {
+    const Corners corners = getCornersPos();
+    return corners[2].y <= posY && posY <= corners[0].y;
 }
 
 bool CameraMgr::IsInCameraView3(float posZ, float width) {

@@ -35,9 +35,11 @@ class CameraMgr : public Component {
     bool IsLookingAway() const;
     void shakeScreen(ShakeType shakeType);
     void SetSkillCamera(bool isShow);  // a darkened view
+    void StartComeCamera(bool isShow);
     void ShowWin(const Object& hero);  // a close look at him until the level is left
 
     bool IsInCameraView(float posZ);
+    bool IsInCameraView2(float posY);
     bool IsInCameraView3(float posZ, float width);  // narrowed by width on both sides
     Corners getCornersPos() { return GetCorners(savedeepth); }
     Corners GetCorners(float distance);
@@ -49,7 +51,7 @@ class CameraMgr : public Component {
 
     Ref<Camera> thisCamera;
     Ref<Object> doorS, doorE;
-    Ref<Object> ShakeScreenCamera, ShakeScreenCamera2, SkillCamera, bossComeCamera;
+    Ref<Object> ShakeScreenCamera, ShakeScreenCamera2, SkillCamera, ComeCamera, bossComeCamera;
     Ref<Object> WinCamera;  // stands as if the hero were in the origin
     // Usual place beside the target: height (y), width (z), depth (x).
     float Oriheigh = 0, Oriwide = 0, Orideepth = 0;

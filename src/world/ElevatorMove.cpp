@@ -22,6 +22,10 @@ void ElevatorMove::OnCreate() {
     if (speed > 0) moveTm = (to - from).Length() / speed;
 }
 
+float ElevatorMove::GetSpeedZ() const {
+    return moveTm > 0 ? (to - from).z / moveTm : 0;
+}
+
 void ElevatorMove::Active(std::function<void()> afterMove) {
     isStartMove = true;
     riddenTm = 0;

@@ -10,6 +10,7 @@
 class ElevatorMove : public Component {
   public:
     void Active(std::function<void()> afterMove);
+    float GetSpeedZ() const;
     bool IsAtFrontDoor(float front) const { return object.Position().z + halfLength <= front; }
 
     void OnCreate() override;

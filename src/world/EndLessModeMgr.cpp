@@ -58,7 +58,7 @@ void EndLessModeMgr::Init() {
     for (const SupplyStationClass& station : stationList)
         maxWaveNumInList = std::max(maxWaveNumInList, station.waveNum);
     isMissionOver = true;
-    playerOrigionPosZ = 0;
+    playerOrigionPosZ = curPlayerDis = 0;
 }
 
 void EndLessModeMgr::SetPlayerComeIn() {

@@ -50,6 +50,7 @@ class EndLessModeMgr : public Component {
     int waveNum = 0;  // begun so far
     int curEnemyLevel = 0;
     bool isMissionOver = false;  // no wave is being fought
+    float curPlayerDis = 0;      // where the hero began to measure
 
     // The road: as many pieces as these and one more, which come again and again.
     int roadLimit = 0;

@@ -4,9 +4,18 @@
 #include "engine/picture/Materials.h"
 #include "world/CombineMeshes.h"
 
+BIND(DontDestroyObj, Component) {}
+BIND(FollowByBody, Component) {
+    FIELD(BodyTF);
+}
 BIND(StaticCombine, Component) {}
 BIND(ChangeTexture, Component) {
     FIELDS(parentTF, thisSkin, texture1, texture2, initLocalScaleX);
+}
+
+void FollowByBody::OnFrame() {
+    const Vector3 place = BodyTF->LocalPosition();
+    if (object.LocalPosition() != place) object.SetLocalPosition(place);
 }
 
 void StaticCombine::OnFirstFrame() {

@@ -6,6 +6,20 @@
 class Material;
 class Materials;
 
+// Stays when the scene changes.
+class DontDestroyObj : public Component {
+  public:
+    void OnCreate() override { object.KeepAcrossScenes(); }
+};
+
+// Goes along with something that has the same parent.
+class FollowByBody : public Component {
+  public:
+    void OnFrame() override;
+
+    Ref<Object> BodyTF;
+};
+
 // Draws all below it as one, once everything has found its place.
 class StaticCombine : public Component {
   public:

@@ -41,6 +41,12 @@ void Spring::HoldHero() {
     body.velocity = {};
 }
 
+void Spring::ToGround(OnMoveEnd whenLanded) {
+    callBack = std::move(whenLanded);
+    HoldHero();
+    SetPlayerMove();
+}
+
 void Spring::SetPlayerMove() {
     if (board) board->BeforeBoard();
     const Ref<Player> hero = Data::self->CurPlayer;
@@ -70,4 +76,5 @@ void Spring::Land() {
     const bool isStillFlying = hero->curStateType == Player::StateEnum::Board ||
                                hero->curStateType == Player::StateEnum::BoardLoop;
     if (isStillFlying) hero->SetState(Player::StateEnum::BoardEnd);
+    if (const OnMoveEnd landed = std::exchange(callBack, nullptr)) landed();
 }

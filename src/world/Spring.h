@@ -2,6 +2,8 @@
 // somebody else instead, and give the player another vehicle at the landing.
 #pragma once
 
+#include <functional>
+
 #include "engine/Component.h"
 
 class IBoard;
@@ -9,8 +11,11 @@ class SpringPath;
 
 class Spring : public Component {
   public:
+    using OnMoveEnd = std::function<void()>;
+
     void SetMoveTF(Ref<Object> flown) { moveTF = flown; }
-    void SetPlayerMove();  // flies now
+    void SetPlayerMove();               // flies now
+    void ToGround(OnMoveEnd callBack);  // the same, and tells when the hero has landed
 
     void OnCreate() override;
     void OnTriggerEnter(Object& other) override;
@@ -27,5 +32,6 @@ class Spring : public Component {
 
     Ref<IBoard> board;
     Ref<Object> moveTF;
+    OnMoveEnd callBack;
     Vector3 initScale;
 };

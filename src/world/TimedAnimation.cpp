@@ -11,6 +11,9 @@ BIND(DoAnimatorIdleToSpecial, Component) {
     FIELDS(thisAni, beHasAniAppear, startSpecialTime, continueSpecialLoopTimes, intervalIdleTime,
            beShowSpecialAni);
 }
+BIND(AnimatorStateChange, StateBehaviour) {
+    FIELDS(loopTm, curAni, toAni);
+}
 
 void DoAnimator::OnShow() {
     Run(Play());
@@ -65,4 +68,8 @@ Sequence DoAnimatorIdleToSpecial::Play() {
         thisAni->Play("Idle");
         co_await Data::self->GameDelayTime(intervalIdleTime);
     }
+}
+
+void AnimatorStateChange::OnUpdate() {
+    if (clip.IsName(curAni) && clip.normalizedTime >= loopTm) animator->Play(toAni);
 }

@@ -37,3 +37,12 @@ class DoAnimatorIdleToSpecial : public Component {
   private:
     Sequence Play();
 };
+
+// In an animator's graph: goes from one state to another after some loops.
+class AnimatorStateChange : public StateBehaviour {
+  public:
+    void OnUpdate() override;
+
+    float loopTm = 1;
+    std::string curAni, toAni;
+};

@@ -12,6 +12,9 @@ BIND(AnimatorHide, Component) {
 BIND(DealyHide, AnimatorHide) {
     FIELDS(delayHideTm, beDelayOnAniTM);
 }
+BIND(autoDestroy, Component) {
+    FIELD(t);
+}
 BIND(DealyHideOrShow, Component) {
     FIELDS(ControlObj, showTm, hideTm, ShowNum, ShowDelayTm, beIgnoreTime);
 }
@@ -21,6 +24,9 @@ BIND(DoDelayHideOrShow, Component) {
 BIND(Delay, Component) {
     FIELD(delayTime);
     CALL(DelayFunc);
+}
+BIND(DelayDestory, Component) {
+    FIELDS(delayTime, deadEffect);
 }
 BIND(HideWhenWin, Component) {}
 
@@ -36,6 +42,11 @@ void DealyHide::OnShow() {
 
 void DealyHide::OnFrame() {
     if (beDelayOnAniTM) AnimatorHide::OnFrame();
+}
+
+void autoDestroy::OnShow() {
+    Tool::SetCoroutine(
+        *this, [this] { object.Hide(); }, t);
 }
 
 void DealyHideOrShow::OnShow() {
@@ -91,6 +102,17 @@ void DoDelayHideOrShow::OnFrame() {
 void Delay::OnFirstFrame() {
     object.Hide();
     CallLater("DelayFunc", delayTime);
+}
+
+void DelayDestory::OnShow() {
+    deadline = Clock::time + delayTime;
+}
+
+void DelayDestory::OnFrame() {
+    if (!Clock::HasCome(deadline)) return;
+    const Vector3 place = object.Position();
+    Pool::SetRecycleOrDestroy(object);
+    if (deadEffect) Data::self->objectPool->SetSpawn(deadEffect, place);
 }
 
 void HideWhenWin::OnFrame() {

@@ -24,6 +24,13 @@ class DealyHide : public AnimatorHide {
     bool beDelayOnAniTM = false;
 };
 
+class autoDestroy : public Component {
+  public:
+    void OnShow() override;
+
+    float t = 0;
+};
+
 // Blinks in groups, with a longer pause after each.
 class DealyHideOrShow : public Component {
   public:
@@ -66,6 +73,19 @@ class Delay : public Component {
     void OnFirstFrame() override;
 
     float delayTime = 1;
+};
+
+// Ends with an effect in its place.
+class DelayDestory : public Component {
+  public:
+    void OnShow() override;
+    void OnFrame() override;
+
+    float delayTime = 0;
+    Ref<Object> deadEffect;
+
+  private:
+    double deadline = 0;
 };
 
 class HideWhenWin : public Component {

@@ -15,6 +15,9 @@ BIND_RECORD(weatherRateData) {
 BIND(SingleWeather, Component) {
     FIELDS(data, num, creatPos, dynamicObjectParent);
 }
+BIND(ShowWeather, Component) {
+    FIELDS(hideWeather, showWeather);
+}
 BIND_ENUM(FogTriggerType, 进入, 退出)
 BIND(FogTrigger, Component) {
     FIELDS(type, isUseWaveNum, waveNum);
@@ -61,6 +64,14 @@ void SingleWeather::SetDynamicObjects(weatherType type) const {
     if (!dynamicObjectParent) return;
     for (const Ref<DynamicObject>& each : dynamicObjectParent->GetAllInChildren<DynamicObject>())
         each->SetState(type);
+}
+
+void ShowWeather::OnTriggerEnter(Object& other) {
+    if (isTrigger || !Player::IsHero(other)) return;
+    isTrigger = true;
+    SetActive(hideWeather, false);
+    SetActive(showWeather, true);
+    object.Hide();
 }
 
 void FogTrigger::SetFogChange(FogTriggerType change) {

@@ -6,6 +6,9 @@
 #include "engine/List.h"
 #include "world/WeatherMgr.h"
 
+class Animator;
+class EnemyCreat;
+
 // A thing that moves otherwise in each weather, such as a parasol that closes in the rain.
 class DynamicObject : public Component {
   public:
@@ -35,6 +38,15 @@ class SingleWeather : public Component {
   private:
     const weatherRateData* Draw() const;
     void SetDynamicObjects(weatherType type) const;
+};
+
+// Gives way to other weather when the hero comes.
+class ShowWeather : public Component {
+  public:
+    void OnTriggerEnter(Object& other) override;
+
+    Ref<Object> hideWeather, showWeather;
+    bool isTrigger = false;
 };
 
 enum class FogTriggerType { 进入 = 0, 退出 = 1 };  // fog comes, fog goes

@@ -1,6 +1,8 @@
 #include "combat/FightWorld.h"
+#include "engine/animation/Animator.h"
 #include "player/RabbitBase.h"
 #include "player/RabbitShots.h"
+#include "player/Sheep.h"
 #include "world/ElevatorMove.h"
 
 namespace {
@@ -250,4 +252,23 @@ TEST(Squad, EachKindBeatsWolvesAndLeavesNothing) {
                     if (copy->IsActive()) left += copy->name + " ";
         EXPECT_EQ(left, "HpBar(Clone)0 ");  // the hero's
     }
+}
+
+TEST(Sheep, SitsDownAgainAfterWhatItDoesOnce) {
+    FightWorld world;
+    const Ref<Object> figure = Object::Make("Figure"), gun = Object::Make("Gun");
+    figure->Hide();
+    figure->Add<Animator>()->graph = Resources::Load<AnimatorGraph>("Animators/Sheep");
+    const Ref<Sheep> sheep = figure->Add<Sheep>();
+    sheep->guns = {gun};
+    figure->Show();
+    EXPECT_EQ(sheep->curStateType, Sheep::StateType::Show);
+    EXPECT_FALSE(gun->IsActive());
+    world.Seconds(2);
+    EXPECT_EQ(sheep->curStateType, Sheep::StateType::IdleOnCar);
+    sheep->SetStateType(Sheep::StateType::Stun);
+    world.Seconds(4);
+    EXPECT_EQ(sheep->curStateType, Sheep::StateType::Stun);
+    figure->Hide();
+    EXPECT_TRUE(gun->IsActive());
 }

@@ -23,6 +23,7 @@ BIND(TambrelEnemyFlyDown, EnemyState) {
 }
 BIND(TambrelEnemyLand, EnemyState) {}
 BIND(TambrelEnemyIdle, EnemyState) {}
+BIND(TambrelEnemyWalk, EnemyState) {}
 BIND(TambrelEnemyWalk2, EnemyWalkNormal) {}
 BIND(TambrelEnemyAttack, EnemyAttackNormal) {}
 
@@ -178,6 +179,22 @@ void TambrelEnemyWalk2::OnStep() {
 
 void TambrelEnemyWalk2::OnLeave() {
     if (target) whirl.End(Own());
+}
+
+void TambrelEnemyWalk::OnStep() {
+    const bool hasTarget = target->CheckMoveTarget();
+    if (clip.IsName("ZuanJin")) {
+        if (HasPlayed()) target->SetState(Idle);
+    } else if (clip.IsName("ZuanChu")) {
+        if (!hasTarget)
+            animator->SetInteger("WalkStepI", End);
+        else if (HasPlayed())
+            animator->SetInteger("WalkStepI", Go);
+    } else if (!hasTarget || target->CheckAttackTargetInRect()) {
+        animator->SetInteger("WalkStepI", End);
+    } else {
+        target->object.MoveOwn({0, 0, target->MoveSpeed * Clock::deltaTime});
+    }
 }
 
 void TambrelEnemyAttack::OnEnter() {

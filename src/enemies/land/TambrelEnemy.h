@@ -110,6 +110,14 @@ class TambrelEnemyWalk2 : public StateOf<TambrelEnemy, EnemyWalkNormal> {
     NunchuckWhirl whirl;
 };
 
+// Walks in three steps of its animator: "ZuanChu" out of the ground, the way, "ZuanJin" into it.
+class TambrelEnemyWalk : public StateOf<TambrelEnemy> {
+  public:
+    TambrelEnemyWalk() : StateOf(Walk) {}
+    void OnStep() override;
+    void OnClipEnd() override {}
+};
+
 // Serves "AttackPre", which announces the blow, and "Attack0", which strikes it.
 class TambrelEnemyAttack : public StateOf<TambrelEnemy, EnemyAttackNormal> {
   public:

@@ -33,24 +33,28 @@
 #include "ui/hud/SkillBtn.h"
 #include "ui/hud/TaskShow.h"
 #include "ui/hud/TopTaskShow.h"
+#include "ui/hud/TransformBar.h"
 #include "ui/teach/PanelStoryDialog.h"
 #include "ui/teach/PanelTeach.h"
 #include "ui/teach/TeachMgr.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
+#include "world/GetOffCar.h"
 
 BIND(GamePanel, PanelBase) {
     FIELDS(nomalPanel, flyShootPanel);
     FIELDS(attackBtn, stopPanel, backMainMenuTip, pauseObj);
     FIELDS(skillBtn, skillBtnImgSpr, attackBtnCD);
     FIELDS(minSkillCD, taskShow, taskTopShow);
-    FIELDS(moveControl, memberUseControl, gameDoubleHit, goRightAni, BossComePanel, bossHp);
+    FIELDS(moveControl, memberUseControl, gameDoubleHit, goRightAni, transformBar, BossComePanel,
+           bossHp);
     FIELDS(skillTipAni, rabbitHelpAni);
     FIELDS(btnPassLevel, beTeachMove);
     CALL(AttackBtnDown);
     CALL(AttackBtnUp);
     CALL(SetReleaseSkills);
     CALL(SetUseMember);
+    CALL(setWeapon);
     CALL(stopGame);
     CALL(continueGame);
     CALL(reStartGame);
@@ -99,6 +103,7 @@ void GamePanel::ResetRun() {
     data.curReviveNum = data.EndLessBossWave = 0;
     data.passGameUseTime = 0;
     if (data.endlessMode) ++data.EnterEndLessModelNum;
+    GetOffCar::beGetOffCar = false;
     SpecialEnemy::ShowShoesAudioNum = 0;
     ADManager::instance->gameReliveTimeInLevel = 0;
     StoryDialogMgr::GetDialogFlag();
@@ -112,6 +117,7 @@ void GamePanel::ResetParts() {
     taskShow->object.Show();
     if (BossComePanel) BossComePanel->object.Hide();
     if (bossHp) bossHp->object.Hide();
+    if (transformBar) transformBar->SetTransformBar();
     showGoRightAni(false);
     SetShowRabbitHelpAniInit();
     GetSkillCD(true);

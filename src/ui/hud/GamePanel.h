@@ -18,6 +18,7 @@ class SetPlayMoveControl;
 class SkillBtn;
 class TaskShow;
 class TopTaskShow;
+class TransformBar;
 enum class ChapterBossEnum;
 enum class HitAniType;
 enum class TeachEnum;
@@ -41,6 +42,7 @@ class GamePanel : public Panel<GamePanel> {
     bool CanUseSkill() const;
     void SetUseMember(int index);  // calls a member of the squad
     void SetJoySticMove();         // lets go of the pad
+    void setWeapon() { weaponI = (weaponI + 1) % 5; }
     void GetSkillCD(bool beInit);  // sets the skill button up for the vehicle
 
     // Pause.
@@ -85,6 +87,7 @@ class GamePanel : public Panel<GamePanel> {
     Ref<MemberUseControl> memberUseControl;
     Ref<GameDoubleHit> gameDoubleHit;
     Ref<GoRight> goRightAni;
+    Ref<TransformBar> transformBar;
     Ref<BossComeWarning> BossComePanel;
     Ref<BossHp> bossHp;
     Ref<Object> skillTipAni, rabbitHelpAni, btnPassLevel;
@@ -111,6 +114,7 @@ class GamePanel : public Panel<GamePanel> {
     Vector3 initLocalPos;
     bool isAttackBtnDown = false;
     float tempAttackBtnCD = 0;
+    int weaponI = 0;
     // Once in each level: its start, the card with its target, its win.
     bool isTeach = false, beHasShowStartTask = false, beGameWinAni = false;
     bool beGameIn = false;             // the level has not been left

@@ -10,6 +10,12 @@ BIND(SetPlayMoveControl, PointerHandler) {
     FIELDS(leftFlag, leftFlag0, leftFlag1, rightFlag, rightFlag0, rightFlag1);
     FIELDS(radius, isClick, isLeft);
 }
+BIND(Joystick, PointerHandler) {
+    FIELDS(joystickCenter, joystickBackground, joystickRect, leftFlag, rightFlag, radius, isClick);
+}
+BIND(PlayMoveBtn, PointerHandler) {
+    FIELDS(thisTF, isClick);
+}
 
 namespace {
 constexpr float growth = 1.2f;  // of what is pressed
@@ -60,4 +66,50 @@ void SetPlayMoveControl::ShowArrows() {
     };
     show(leftFlag, leftFlag0, leftFlag1, isClick && isLeft);
     show(rightFlag, rightFlag0, rightFlag1, isClick && !isLeft);
+}
+
+void Joystick::OnPointerDown(const Pointer& pointer) {
+    clickPosition = pointer.point;
+    isClick = true;
+}
+
+void Joystick::OnDrag(const Pointer& pointer) {
+    clickPosition = pointer.point;
+    GamePanel::self->SetFreeTeachClose();
+}
+
+void Joystick::LetGo() {
+    isClick = false;
+    joystickCenter->SetAnchoredPosition({});
+}
+
+void Joystick::OnFrame() {
+    if (isClick) {
+        Vector2 way = WayFrom(*joystickRect, clickPosition);
+        if (way.Length() > radius) way = way * (radius / way.Length());
+        if (GamePanel::self->beTeachMove)
+            way.x = std::max(way.x, joystickBackground->AnchoredPosition().x);
+        joystickCenter->SetAnchoredPosition(way);
+    }
+    const bool isRight = joystickCenter->AnchoredPosition().x > 0;
+    const auto light = [](const Ref<Object>& arrow, bool isLit) {
+        arrow->Child(0)->SetActive(!isLit);
+        arrow->Child(1)->SetActive(isLit);
+    };
+    light(leftFlag, isClick && !isRight);
+    light(rightFlag, isClick && isRight);
+}
+
+void PlayMoveBtn::Press(const Pointer& pointer) {
+    isClick = true;
+    clickPosition = {pointer.point.x, pointer.point.y, 0};
+}
+
+void PlayMoveBtn::LetGo() {
+    isClick = false;
+    clickPosition = {};
+}
+
+void PlayMoveBtn::OnFrame() {
+    thisTF->SetLocalScale(Vector3::one * (isClick ? growth : 1.f));
 }

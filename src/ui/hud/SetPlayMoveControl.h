@@ -27,3 +27,38 @@ class SetPlayMoveControl : public PointerHandler {
     void ShowArrows();
     Vector2 clickPosition;  // pixels
 };
+
+// A free stick whose knob follows the thumb inside a circle.
+class Joystick : public PointerHandler {
+  public:
+    void OnPointerDown(const Pointer& pointer) override;
+    void OnDrag(const Pointer& pointer) override;
+    void OnPointerUp(const Pointer&) override { LetGo(); }
+    void OnFrame() override;
+
+    Ref<Rect> joystickCenter, joystickBackground, joystickRect;
+    Ref<Object> leftFlag, rightFlag;  // with an idle and a lit arrow below each
+    float radius = 70;
+    bool isClick = false;
+
+  private:
+    void LetGo();
+    Vector2 clickPosition;
+};
+
+// A button that grows while it is held.
+class PlayMoveBtn : public PointerHandler {
+  public:
+    void OnPointerDown(const Pointer& pointer) override { Press(pointer); }
+    void OnDrag(const Pointer& pointer) override { Press(pointer); }
+    void OnPointerUp(const Pointer&) override { LetGo(); }
+    void OnFrame() override;
+
+    Ref<Object> thisTF;
+    bool isClick = false;
+    Vector3 clickPosition;
+
+  private:
+    void Press(const Pointer& pointer);
+    void LetGo();
+};

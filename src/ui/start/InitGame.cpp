@@ -5,6 +5,7 @@
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "core/UPlayerUtils.h"
+#include "engine/screens/Canvas.h"
 #include "garage/PanelCarport.h"
 #include "menus/PanelMainMenu.h"
 #include "platform/StepLoggerManager.h"
@@ -15,6 +16,9 @@
 BIND(InitGame, LoadingBar) {
     FIELDS(loadProgress, loadSceneAni, sceneAniList, _loadingProgress, _loadingCricle, beCanClick);
     CALL(BtnBack);
+}
+BIND(LoadPrefabs, Component) {
+    FIELDS(panelRTFs, panelPrefabs);
 }
 
 namespace {
@@ -116,4 +120,14 @@ void InitGame::Finish() {
     if (const Ref<Object> teach = UiMgr::self->uiCanvas->FindChild("PanelTeach"))
         PanelTeach::self = teach->Get<PanelTeach>();
     PanelMainMenu::OpenPanel();
+}
+
+void LoadPrefabs::OnCreate() {
+    for (int i = 0; i < panelRTFs.Count(); ++i)
+        if (const Ref<Canvas> canvas = panelRTFs[i]->Get<Canvas>()) canvas->order = 2 * i;
+    for (const Ref<Object>& panel : panelPrefabs) {
+        panel->SetParent(UiMgr::self->uiCanvas, false);
+        panel->Hide();
+    }
+    object.Hide();
 }

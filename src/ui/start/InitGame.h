@@ -29,3 +29,11 @@ class InitGame : public LoadingBar {
     int sceneAniStep = 0;
     bool beUpdateLoad = false, beStartLoadUiScene = false, beLoadUiScene = false;
 };
+
+// Puts the panels that a scene brings with it below the main canvas, and gives them their order.
+class LoadPrefabs : public Component {
+  public:
+    void OnCreate() override;
+
+    List<Ref<Object>> panelRTFs, panelPrefabs;
+};
