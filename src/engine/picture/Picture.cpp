@@ -240,8 +240,7 @@ void Picture::SavePng(const std::string& file) {
     if (!Window::IsOpen()) throw Error("there is no window to draw " + file + " with");
     share = 1;
     isFine = true;
-    SmoothPicture smooth;
-    const gl::Target& whole = smooth.Draw();
+    const gl::Target& whole = gl::The<SmoothPicture>().Draw();
     const int width = whole.Width(), height = whole.Height();
     std::vector<uint8_t> pixels(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
     {
