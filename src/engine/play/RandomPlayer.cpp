@@ -23,7 +23,10 @@ std::vector<std::string> RandomPlayer::NextStep() {
     const int choice = chance.Below(0, 10);
     if (choice == 0) return {"press", "Escape"};
     const bool isSwipe = choice <= 2, isHeld = choice == 3;
-    const Vector2 point = AnyPoint(buttons);
+    Vector2 point = AnyPoint(buttons);
+    // The arrows of a pad lie beside its middle.
+    constexpr float besideIt = 100;
+    if (isHeld) point.x += chance.Between(-besideIt, besideIt);
     std::vector<std::string> step{isSwipe || isHeld ? "drag" : "tap"};
     AddPoint(step, point);
     if (!isSwipe && !isHeld) return step;
