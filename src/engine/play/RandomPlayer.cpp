@@ -22,7 +22,7 @@ std::vector<std::string> RandomPlayer::NextStep() {
     LookForAWayOn(buttons);
     const int choice = chance.Below(0, 10);
     if (choice == 0) return {"press", "Escape"};
-    const bool isSwipe = choice <= 2, isHeld = choice == 3;
+    const bool isSwipe = choice <= 2, isHeld = choice == 3 || choice == 4;
     Vector2 point = AnyPoint(buttons);
     // The arrows of a pad lie beside its middle.
     constexpr float besideIt = 100;
