@@ -159,6 +159,13 @@ call Truck.Park
 restart 3600
 expect Truck.gear == 0
 expect Truck.Remember() == 3
+note luck Truck.luck
+expect Truck.luck == luck
+expect Truck.gear != luck
+call Truck.Shift 5
+call Truck.Park
+kill
+expect Truck.Remember() == 3
 )"),
               "");
 }

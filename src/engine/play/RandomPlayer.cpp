@@ -22,13 +22,16 @@ std::vector<std::string> RandomPlayer::NextStep() {
     LookForAWayOn(buttons);
     const int choice = chance.Below(0, 10);
     if (choice == 0) return {"press", "Escape"};
-    const bool isSwipe = choice <= 2;
-    std::vector<std::string> step{isSwipe ? "drag" : "tap"};
-    AddPoint(step, AnyPoint(buttons));
-    if (isSwipe) {
-        AddPoint(step, AnyPoint(buttons));
-        step.push_back(std::to_string(chance.Below(1, 30)) + "f");
-    }
+    const bool isSwipe = choice <= 2, isHeld = choice == 3 || choice == 4;
+    Vector2 point = AnyPoint(buttons);
+    // The arrows of a pad lie beside its middle.
+    constexpr float besideIt = 100;
+    if (isHeld) point.x += chance.Between(-besideIt, besideIt);
+    std::vector<std::string> step{isSwipe || isHeld ? "drag" : "tap"};
+    AddPoint(step, point);
+    if (!isSwipe && !isHeld) return step;
+    AddPoint(step, isSwipe ? AnyPoint(buttons) : point);
+    step.push_back(std::to_string(isSwipe ? chance.Below(1, 30) : chance.Below(30, 100)) + "f");
     return step;
 }
 

@@ -1,5 +1,5 @@
-// Plays as a small child does: taps whatever it can reach, swipes, and presses the back key, at any
-// pace. On each screen there has to be a way on for it, too.
+// Plays as a small child does: taps and holds whatever it can reach, swipes, and presses the back
+// key, at any pace. On each screen there has to be a way on for it, too.
 #pragma once
 
 #include <string>

@@ -88,7 +88,11 @@ std::string Look(const std::string& path) {
     return Screens::FindButton(path) ? "true" : "false";
 }
 
-// "Data.isGameWin", or "Data.curCarI >= 5", or "btnNext"; a call may stand on both sides.
+// What scripts have noted, by the name that they gave it.
+std::map<std::string, std::string> notes;
+
+// "Data.isGameWin", or "Data.curCarI >= 5", or "btnNext". On the other side may stand a call, or
+// the name of a note.
 class Condition {
   public:
     explicit Condition(const std::vector<std::string>& words)
@@ -98,7 +102,11 @@ class Condition {
 
     bool Check() {
         found = Look(path);
-        return Holds(found, test, wanted.ends_with(')') ? Look(wanted) : wanted);
+        const auto note = notes.find(wanted);
+        return Holds(found, test,
+                     wanted.ends_with(')') ? Look(wanted)
+                     : note != notes.end() ? note->second
+                                           : wanted);
     }
     // A condition on something that the game does not have yet does not hold.
     bool CheckPatiently() {
@@ -144,31 +152,21 @@ std::map<std::string, std::function<Script::Steering(int)>>& Drivers() {
 }
 }  // namespace
 
-const Script::Verb Script::verbs[] = {{"seed", &Script::Seed, 1, 1},
-                                      {"store", &Script::UseStore, 0, 1},
-                                      {"scene", &Script::LoadScene, 1, 1},
-                                      {"restart", &Script::Restart, 0, 1},
-                                      {"wait", &Script::Wait, 1, 1},
-                                      {"until", &Script::Until, 2, anyNumber},
-                                      {"repeat", &Script::Repeat, 2, anyNumber},
-                                      {"if", &Script::If, 1, anyNumber},
-                                      {"end", &Script::End, 0, 0},
-                                      {"press", &Script::Press, 1, 1},
-                                      {"hold", &Script::Hold, 1, 2},
-                                      {"release", &Script::Release, 1, 1},
-                                      {"tap", &Script::Tap, 1, 2},
-                                      {"drag", &Script::Drag, 4, 5},
-                                      {"finger", &Script::MoveFinger, 2, 5},
-                                      {"mash", &Script::Mash, 1, 2},
-                                      {"drive", &Script::Drive, 0, 2},
-                                      {"expect", &Script::Expect, 1, anyNumber},
-                                      {"set", &Script::Set, 2, anyNumber},
-                                      {"call", &Script::Call, 1, anyNumber},
-                                      {"log", &Script::ExpectLog, 1, 1},
-                                      {"shot", &Script::Shot, 1, 1},
-                                      {"film", &Script::Film, 0, 2},
-                                      {"record", &Script::Record, 0, 1},
-                                      {"screen", &Script::SetScreen, 2, 2}};
+const Script::Verb Script::verbs[] = {
+    {"seed", &Script::Seed, 1, 1},           {"store", &Script::UseStore, 0, 1},
+    {"scene", &Script::LoadScene, 1, 1},     {"restart", &Script::Restart, 0, 1},
+    {"kill", &Script::Kill, 0, 0},           {"wait", &Script::Wait, 1, 1},
+    {"until", &Script::Until, 2, anyNumber}, {"repeat", &Script::Repeat, 2, anyNumber},
+    {"if", &Script::If, 1, anyNumber},       {"end", &Script::End, 0, 0},
+    {"press", &Script::Press, 1, 1},         {"hold", &Script::Hold, 1, 2},
+    {"release", &Script::Release, 1, 1},     {"tap", &Script::Tap, 1, 2},
+    {"drag", &Script::Drag, 4, 5},           {"finger", &Script::MoveFinger, 2, 5},
+    {"mash", &Script::Mash, 1, 2},           {"drive", &Script::Drive, 0, 2},
+    {"note", &Script::Note, 2, 2},           {"expect", &Script::Expect, 1, anyNumber},
+    {"set", &Script::Set, 2, anyNumber},     {"call", &Script::Call, 1, anyNumber},
+    {"log", &Script::ExpectLog, 1, 1},       {"shot", &Script::Shot, 1, 1},
+    {"film", &Script::Film, 0, 2},           {"record", &Script::Record, 0, 1},
+    {"screen", &Script::SetScreen, 2, 2}};
 
 const Script::Verb& Script::FindVerb(const std::string& name) {
     const auto verb = std::find_if(std::begin(verbs), std::end(verbs),
@@ -206,6 +204,7 @@ int Script::Run() {
             if (kind == Log::Kind::Error) errors.push_back({line, text});
         });
     int result = 0;
+    notes.clear();
     try {
         Read(file);
         FindEnds();
@@ -277,7 +276,7 @@ void Script::RunProgram() {
     Settings::Reload();
     const World world;
     bool isStarted = false;
-    isRestarting = false;
+    isRestarting = isKilled = false;
     while (next < steps.size() && !isRestarting) {
         const Step& step = steps[next++];
         GoTo(step);
@@ -289,7 +288,10 @@ void Script::RunProgram() {
         isStarted = isStarted || !isPreparing;
         (this->*action)(step.words);
     }
+    const std::string file = Settings::Folder() + "/settings.txt";
+    const std::optional<std::string> saved = isKilled ? Files::Read(file) : std::nullopt;
     Program::End();
+    if (saved) Files::Write(file, *saved);
 }
 
 void Script::GoTo(const Step& step) {
@@ -349,6 +351,11 @@ void Script::Restart(const Words& words) {
     if (closedFor < 0 || closedFor > longestWait) throw Error("nothing can last " + words[0]);
     Clock::SetByFrames(Clock::UtcSeconds() + std::lround(closedFor));
     isRestarting = true;
+}
+
+// As when the phone needs its memory: there is no time to save.
+void Script::Kill(const Words&) {
+    isRestarting = isKilled = true;
 }
 
 void Script::LoadScene(const Words& words) {
@@ -506,6 +513,10 @@ void Script::Drive(const Words& words) {
     const auto driver = Drivers().find(words[0]);
     if (driver == Drivers().end()) throw Error("nobody drives by the name of " + words[0]);
     steering = driver->second(words.size() > 1 ? static_cast<int>(Number(words[1])) : 1);
+}
+
+void Script::Note(const Words& words) {
+    notes[words[0]] = Look(words[1]);
 }
 
 void Script::Expect(const Words& words) {

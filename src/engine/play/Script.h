@@ -66,6 +66,7 @@ class Script {
     void UseStore(const Words& words);
     void LoadScene(const Words& words);
     void Restart(const Words& words);
+    void Kill(const Words& words);
     void Wait(const Words& words);
     void Until(const Words& words);
     void Repeat(const Words& words);
@@ -79,6 +80,7 @@ class Script {
     void MoveFinger(const Words& words);
     void Mash(const Words& words);
     void Drive(const Words& words);
+    void Note(const Words& words);
     void Expect(const Words& words);
     void Set(const Words& words);
     void Call(const Words& words);
@@ -108,7 +110,7 @@ class Script {
     std::vector<Step> steps;
     size_t next = 0;  // the step that follows
     std::unique_ptr<FolderClaim> store;
-    bool isRestarting = false;
+    bool isRestarting = false, isKilled = false;
     std::vector<Repeated> repeated;  // the innermost last
     uint64_t mashesUntil = 0;        // a frame; 0 while nobody does
     Steering steering;

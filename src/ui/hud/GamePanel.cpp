@@ -175,8 +175,10 @@ void GamePanel::OnFrame() {
     CheckSkillButton();
 }
 
+// Not behind the pause menu: what is taught first would lie over it, and neither could be used.
 void GamePanel::CheckIntroOver() {
-    if (!isTeach || beDoUIAniOver || (doUiAniMgr && !doUiAniMgr->BeDoAniOver())) return;
+    if (!isTeach || beDoUIAniOver || beStopGame || (doUiAniMgr && !doUiAniMgr->BeDoAniOver()))
+        return;
     beDoUIAniOver = true;
     Data::self->controls.Release(Hold::Entrance);
     Data::self->controls.Release(Hold::Conversation);
