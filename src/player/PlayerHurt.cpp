@@ -14,7 +14,7 @@
 namespace {
 constexpr float beginnersShare = 0.8f;   // of HP, below which the first chapter does no harm
 constexpr float shieldAfterRevival = 5;  // seconds
-constexpr float untilEndIsSeen = 0.6f;
+constexpr float untilEndIsSeen = 0.4f;
 }  // namespace
 
 bool Player::IsHitIgnored(int attack) const {
