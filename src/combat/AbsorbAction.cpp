@@ -5,20 +5,22 @@
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "engine/Clock.h"
+#include "engine/animation/Tween.h"
 #include "engine/physics/Collider.h"
 #include "player/Player.h"
 
 BIND(AbsorbAction, Component) {
-    FIELDS(damageIntervalTime, damageACIntervalTime, absorbPoint);
+    FIELDS(damageIntervalTime, damageACIntervalTime, absorbPoint, pullTime);
     FIELDS(baseAttack, attackAddWithLevel, hurtType, beAbsorbRole);
 }
 
 namespace {
-constexpr float catchTime = 0.1f;
+constexpr float catchTime = 0.1f, flightBack = 0.3f;  // seconds
 }  // namespace
 
 void AbsorbAction::OnCreate() {
     myBoxCollider = Get<BoxCollider>();
+    if (absorbPoint) usualPoint = absorbPoint->LocalPosition();
 }
 
 void AbsorbAction::OnShow() {
@@ -33,6 +35,7 @@ void AbsorbAction::OnShow() {
 void AbsorbAction::OnTriggerEnter(Object& other) {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (other.layer != Data::self->playerLayer || !hero) return;
+    if (pullTime > 0) PullIn(*hero->MyTFBody);
     hero->StartBossSkillMove(absorbPoint);
     beAbsorbRole = true;
     beDamagePause = false;
@@ -58,7 +61,20 @@ void AbsorbAction::OnHide() {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (Pool::isWarmingUp || !beAbsorbRole || !hero) return;
     if (hero->BeBossSkillMove()) Hurt(hurtType);
-    hero->EndBossSkillMove();
+    LetGo();
+}
+
+void AbsorbAction::PullIn(const Object& body) {
+    absorbPoint->SetPosition(body.Position());
+    Tween::LocalMoveTo(absorbPoint, usualPoint, pullTime);
+}
+
+void AbsorbAction::LetGo() {
+    Player& hero = *Data::self->CurPlayer;
+    const Vector3 held = hero.MyTFBody->Position();
+    hero.EndBossSkillMove();
+    hero.MyTFBody->SetPosition(held);
+    Tween::LocalMoveTo(hero.MyTFBody, Vector3::zero, flightBack);
 }
 
 void AbsorbAction::Hurt(HurtType type) const {

@@ -1,5 +1,5 @@
-// An enemy's suction: whoever drives into it in its first moment is dragged to a point and hurt
-// there until it ends.
+// An enemy's suction: whoever is in it in its first moment is dragged to a point and hurt there
+// until it ends. Then he flies back to where he was.
 #pragma once
 
 #include "combat/HurtType.h"
@@ -18,6 +18,7 @@ class AbsorbAction : public Component {
     float damageIntervalTime = 0;
     float damageACIntervalTime = 1;  // between two cries
     Ref<Object> absorbPoint;
+    float pullTime = 0;  // seconds that the hero's way to the point takes
     int baseAttack = 30, attackAddWithLevel = 5;
     HurtType hurtType = HurtType::NON;  // of the last hit
 
@@ -26,8 +27,11 @@ class AbsorbAction : public Component {
 
   private:
     void Hurt(HurtType type) const;
+    void PullIn(const Object& body);
+    static void LetGo();
 
     Ref<BoxCollider> myBoxCollider;
+    Vector3 usualPoint;  // the point's place; it fetches the hero
     bool beDamagePause = false;
     float curAttackACTM = 0;
 };

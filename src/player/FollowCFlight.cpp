@@ -13,7 +13,7 @@
 #include "world/FlyShootModel.h"
 
 namespace {
-constexpr float fromEdge = 7;  // of the view, so that all of its body is seen
+constexpr float fromEdge = 7, fromBottom = 10;  // of the stage, so that all of its body is seen
 constexpr float stillest = 0.1f, longestStill = 0.5f;
 constexpr float untilSky = 0.1f;  // of the cloud's clip
 constexpr float forGood = 100000;
@@ -153,12 +153,10 @@ bool FollowC::StayNoMove() {
 
 void FollowC::AdjustPostion() {
     const FlyShootModel& stage = *FlyShootModel::self;
-    const auto within = [](float place, float start, float size) {
-        return Clamp(place, start + fromEdge, start + size - fromEdge);
-    };
     const Vector3 own = object.Position();
-    object.SetZ(within(own.z, stage.cameraLimitZ, stage.cameraZArea));
-    object.SetY(within(own.y, stage.cameraLimitY, stage.cameraYArea));
+    const float left = stage.cameraLimitZ, bottom = stage.cameraLimitY;
+    object.SetZ(Clamp(own.z, left + fromEdge, left + stage.cameraZArea - fromEdge));
+    object.SetY(Clamp(own.y, bottom + fromBottom, bottom + stage.cameraYArea - fromEdge));
 }
 
 void FollowC::SetVirusBuff(const Ref<VirusBuff>& virusBuff) {

@@ -14,6 +14,7 @@
 namespace {
 constexpr float beginnersShare = 0.8f;   // of HP, below which the first chapter does no harm
 constexpr float shieldAfterRevival = 5;  // seconds
+constexpr float untilEndIsSeen = 0.4f;
 }  // namespace
 
 bool Player::IsHitIgnored(int attack) const {
@@ -99,7 +100,7 @@ void Player::SetDead() {
 }
 
 Sequence Player::OfferRevival() {
-    co_await Seconds(0.1);
+    co_await Seconds(untilEndIsSeen);
     Data::self->controls.buttons.Release(Hold::Death);
     if (Data::self->isDirectStart)
         Log::Info("主角死了，重新开始吧！");

@@ -58,7 +58,9 @@ void FlyShootModel::SetCameraArea() {
     const float depth = std::abs(targetPos->Position().x - thisCamera->object.Position().x);
     const auto corners = Tool::GetCorners(thisCamera, depth);
     const Vector3 upperRight = corners[1], lowerLeft = corners[2];
-    cameraLimitY = lowerLeft.y;
+    // The craft carries a rider, who needs room above it.
+    constexpr float headroom = 5;
+    cameraLimitY = lowerLeft.y - headroom;
     cameraLimitZ = lowerLeft.z;
     cameraYArea = upperRight.y - lowerLeft.y;
     cameraZArea = upperRight.z - lowerLeft.z;

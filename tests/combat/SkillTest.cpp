@@ -1,3 +1,4 @@
+#include "combat/AbsorbAction.h"
 #include "combat/AbsorbHp.h"
 #include "combat/FightWorld.h"
 #include "combat/SkillShots.h"
@@ -39,6 +40,33 @@ class SkillWorld : public FightWorld {
     }
 };
 }  // namespace
+
+TEST(Skill, ASuctionDragsWhoeverIsInItAtFirstAndLetsHimGo) {
+    for (const bool isLate : {false, true}) {
+        SkillWorld world;
+        const Ref<AbsorbAction> suction = SkillWorld::Zone<AbsorbAction>({0, 5, 90});
+        const Ref<Object> mouth = Object::Make("Mouth", suction->object);
+        suction->absorbPoint = mouth;
+        suction->pullTime = 0.2f;
+        suction->damageIntervalTime = 1;
+        const auto meet = [&] {
+            suction->object.SetPosition({0, 5, world.hero->object.Position().z});
+        };
+        if (!isLate) meet();
+        const int hp = world.hero->curHp;
+        suction->object.Show();
+        world.Seconds(0.2f);
+        if (isLate) meet();
+        mouth->SetLocalPosition({0, 8, 20});
+        world.Seconds(0.2f);
+        EXPECT_EQ(world.hero->BeBossSkillMove(), !isLate);
+        EXPECT_EQ(world.hero->curHp < hp, !isLate);
+        suction->object.Hide();
+        EXPECT_FALSE(world.hero->IsDisControl());
+        world.Seconds(0.5f);
+        EXPECT_LT(world.hero->MyTFBody->LocalPosition().Length(), 0.1f);
+    }
+}
 
 TEST(Skill, DrainsLifeAsLongAsItHolds) {
     SkillWorld world;
