@@ -52,6 +52,7 @@ void EnargyMgr::StopClock() {
 }
 
 bool EnargyMgr::updateEnargy(int num) {
+    const Settings::Group together;
     if (!UDataSupport::Instance->UseItemCount(item_PhysicalID, num)) return false;
     if (Count() + num >= MAX_NUM) StopClock();  // a reward may have filled it up meanwhile
     if (Count() < MAX_NUM) StartClock();
@@ -64,6 +65,7 @@ bool EnargyMgr::updateEnargy(int num) {
 }
 
 void EnargyMgr::AddEnargy(int num) {
+    const Settings::Group together;
     UDataSupport::Instance->AddItemCount(item_PhysicalID, num);
     if (Count() >= MAX_NUM)
         StopClock();
@@ -86,6 +88,7 @@ void EnargyMgr::updateEnargyTime() {
     }
     const int64_t passed = now - startEnargyTime, points = passed / REVECT_TIME;
     if (points > 0) {
+        const Settings::Group together;  // or a crash between them would pay the same minutes again
         const int missing = MAX_NUM - Count();
         UDataSupport::Instance->AddItemCount(item_PhysicalID,
                                              static_cast<int>(std::min<int64_t>(points, missing)));

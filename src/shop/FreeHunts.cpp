@@ -51,11 +51,14 @@ std::string FreeHunts::AddVideo(int kind) {
 }
 
 bool FreeHunts::GetTimeInterval(int kind) {
-    const int64_t taken = Moment(kinds[kind].takenKey);
+    const int64_t taken = Moment(kinds[kind].takenKey), now = Clock::UtcSeconds();
     const Settings::Group together;
     if (taken == 0) {
         SaveNow(begunKey);
-    } else if (Clock::UtcSeconds() - taken >= day && !IsToday(Moment(begunKey))) {
+    } else if (taken > now) {
+        // The clock was set back. It keeps nobody waiting for longer than a day.
+        SaveNow(kinds[kind].takenKey);
+    } else if (now - taken >= day && !IsToday(Moment(begunKey))) {
         // But for a free hunt that was earned and not made yet.
         for (const Kind& each : kinds)
             if (UPlayerUtils::GetInt(each.videosKey, 0) != each.needed)

@@ -12,6 +12,7 @@
 #include "menus/PanelVip.h"
 #include "platform/InitSet.h"
 #include "shop/EnargyMgr.h"
+#include "shop/FreeHunts.h"
 #include "shop/ShowGiftBox.h"
 
 using enum RoleType;
@@ -239,6 +240,22 @@ TEST(Progress, StaminaRefillsWithTheWallClock) {
     EXPECT_EQ(after(3'000'000), 14);
     EXPECT_TRUE(stamina.updateEnargy(6));  // below the maximum only now
     EXPECT_EQ(after(3'000'299), 8);
+}
+
+TEST(Progress, NextFreeHuntIsNeverMoreThanADayAway) {
+    GameWorld world;
+    const int64_t now = Clock::UtcSeconds(), day = 86400;
+    const auto isDueAfterVideo = [&](int64_t seconds) {
+        Clock::SetByFrames(now + seconds);
+        FreeHunts::GetTimeInterval(0);  // as the screen does when it opens
+        FreeHunts::AddVideo(0);
+        return FreeHunts::GetTimeInterval(0);
+    };
+    EXPECT_TRUE(isDueAfterVideo(0));
+    Clock::SetByFrames(now + 365 * day);  // the device's clock is wrong for a while
+    FreeHunts::SaveTime(0);
+    EXPECT_FALSE(isDueAfterVideo(0));
+    EXPECT_TRUE(isDueAfterVideo(day));
 }
 
 TEST(Progress, PlacementOfGiftBoxes) {
