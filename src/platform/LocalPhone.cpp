@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "ads/DataHelper.h"
+#include "core/Texts.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Http.h"
 #include "engine/JsonExtension.h"
@@ -67,7 +68,7 @@ Json AnswerWith(const std::string& gift, const Json& rewards) {
 
 // Each code counts once. The table has them in capital letters, players needn't.
 std::string Redeem(const Arguments& arguments) {
-    std::string code = JsonExtension::Trim(arguments.Text(0));
+    std::string code = Trimmed(arguments.Text(0));
     for (char& each : code)
         each = static_cast<char>(std::toupper(static_cast<unsigned char>(each)));
     const Json codes = JsonExtension::Parse(Resources::Text("CFG/GiftCodes.json"));
@@ -103,7 +104,7 @@ std::string TellGiftsAgain(const Arguments& arguments) {
 }
 
 std::string Rename(const Arguments& arguments) {
-    const std::string name = JsonExtension::Trim(arguments.Text(0));
+    const std::string name = Trimmed(arguments.Text(0));
     if (!name.empty()) {
         DataHelper::SetString(nicknameKey, name);
     }
