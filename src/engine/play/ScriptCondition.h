@@ -1,0 +1,18 @@
+// What a script expects of the game: "Data.isGameWin", or "Data.curCarI >= 5".
+#pragma once
+
+#include "engine/play/ScriptWords.h"
+
+class ScriptCondition {
+  public:
+    explicit ScriptCondition(const ScriptWords& words);
+
+    // Throws for something that the game does not have.
+    bool Check();
+    // As long as the game does not have it, the condition does not hold.
+    bool CheckPatiently();
+    std::string Failure(const std::string& limit = "") const;  // of the last check
+
+  private:
+    std::string path, test, wanted, found;
+};
