@@ -37,9 +37,7 @@ void RaiseBestOfAllTime(const std::string& key, int reached) {
 constexpr auto TextOf = JsonExtension::TextOf;  // numbers may come as texts
 
 int NumberOf(const json& value) {
-    int number = 0;
-    if (!ParseNumber(TextOf(value), number)) throw Error(TextOf(value) + " is no number");
-    return number;
+    return NeedNumber<int>(TextOf(value));
 }
 
 void ReadReply(const json& data, URankData& rank) {
