@@ -32,24 +32,24 @@ NativeSide::Methods MakeMethods() {
     NativeSide::Methods methods{{"initLogT",
                                  [](const Arguments&) {
                                      fields.clear();
-                                     return std::string();
+                                     return "";
                                  }},
                                 {"sendLog",
                                  [](const Arguments& arguments) {
                                      Send(arguments.Int(0));
-                                     return std::string();
+                                     return "";
                                  }},
                                 {"sendLogT",
                                  [](const Arguments& arguments) {
                                      Send(arguments.Int(0));
                                      NativeSide::SendMessage(UTarvik::objectName, arguments.Text(1),
                                                              "1");
-                                     return std::string();
+                                     return "";
                                  }},
                                 {"sendPageLogT", [](const Arguments& arguments) {
                                      fields = {{"data", arguments.Text(1)}};
                                      Send(arguments.Int(0));
-                                     return std::string();
+                                     return "";
                                  }}};
     for (const std::string name : {"setDeathScore",      "setDeathDistance",
                                    "setDeathRoadName",   "setDeathRevieveCount",
@@ -67,7 +67,7 @@ NativeSide::Methods MakeMethods() {
                                    "setOutPutParam",     "setOutPutParam2"})
         methods[name] = [name](const Arguments& arguments) {
             fields[name] = arguments.Text(0);
-            return std::string();
+            return "";
         };
     return methods;
 }

@@ -105,9 +105,7 @@ std::string TellGiftsAgain(const Arguments& arguments) {
 
 std::string Rename(const Arguments& arguments) {
     const std::string name = Trimmed(arguments.Text(0));
-    if (!name.empty()) {
-        DataHelper::SetString(nicknameKey, name);
-    }
+    if (!name.empty()) DataHelper::SetString(nicknameKey, name);
     Answer(arguments.Text(2), {{"status", name.empty() ? 0 : 1}, {"nickname", name}});
     return "";
 }
@@ -148,20 +146,20 @@ std::string KeepArchive(const Arguments& arguments) {
 NativeSide::Method Page(const char* name) {
     return [name](const Arguments&) {
         PhonePage::Open(name);
-        return std::string();
+        return "";
     };
 }
-// Of the fixed text; a place below 0 has none.
+// Always the same answer, to the method or the object that the call names at this place.
 NativeSide::Method Reply(size_t methodAt, const char* reply) {
     return [=](const Arguments& arguments) {
         NativeSide::SendMessage(UTarvik::objectName, arguments.Text(methodAt), reply, delay);
-        return std::string();
+        return "";
     };
 }
 NativeSide::Method ReplyTo(size_t receiverAt, const char* reply) {
     return [=](const Arguments& arguments) {
         AnswerTo(arguments.Text(receiverAt), reply);
-        return std::string();
+        return "";
     };
 }
 std::string Nothing(const Arguments&) {
@@ -197,12 +195,12 @@ std::string clipboard;
                                        {"setClipboardStr",
                                         [](const Arguments& arguments) {
                                             clipboard = arguments.Text(0);
-                                            return std::string();
+                                            return "";
                                         }},
                                        {"getClipboardStr",
                                         [](const Arguments& arguments) {
                                             AnswerTo(arguments.Text(0), clipboard);
-                                            return std::string();
+                                            return "";
                                         }},
                                        {"isFormGameCenter", Nothing},
                                        {"launchGameCenter", Nothing},
