@@ -12,10 +12,10 @@
 #include "engine/Input.h"
 #include "engine/Settings.h"
 #include "engine/picture/Camera.h"
+#include "engine/play/Condition.h"
 #include "engine/play/FieldPath.h"
 #include "engine/play/Program.h"
 #include "engine/play/RandomPlayer.h"
-#include "engine/play/ScriptCondition.h"
 #include "engine/screens/Screens.h"
 
 namespace {
@@ -271,9 +271,9 @@ void Script::Wait(const Words& words) {
 
 void Script::Until(const Words& words) {
     const std::string& limit = words.back();
-    ScriptCondition condition(Words(words.begin(), words.end() - 1));
+    Condition condition(Words(words.begin(), words.end() - 1));
     for (int left = FramesOf(limit); !condition.CheckPatiently(); --left) {
-        if (repeated && ScriptCondition(repeatedUntil).CheckPatiently()) return LeaveRepeated();
+        if (repeated && Condition(repeatedUntil).CheckPatiently()) return LeaveRepeated();
         if (left <= 0) throw Error(condition.Failure(" within " + limit + " s"));
         Frames(1);
     }
@@ -282,7 +282,7 @@ void Script::Until(const Words& words) {
 void Script::Repeat(const Words& words) {
     const std::string& limit = words.back();
     const Words until(words.begin(), words.end() - 1);
-    ScriptCondition condition(until);
+    Condition condition(until);
     if (repeated != next) {
         repeated = next;
         repeatedUntil = until;
@@ -402,7 +402,7 @@ void Script::Drive(const Words& words) {
 }
 
 void Script::Expect(const Words& words) {
-    ScriptCondition condition(words);
+    Condition condition(words);
     if (!condition.Check()) throw Error(condition.Failure());
 }
 

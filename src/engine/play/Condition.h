@@ -1,11 +1,12 @@
-// What a script expects of the game: "Data.isGameWin", or "Data.curCarI >= 5".
+// What a script expects of the game: "Data.isGameWin", or "Data.curCarI >= 5", or "btnNext"; a call
+// may stand on both sides.
 #pragma once
 
 #include "engine/play/ScriptWords.h"
 
-class ScriptCondition {
+class Condition {
   public:
-    explicit ScriptCondition(const ScriptWords& words);
+    explicit Condition(const ScriptWords& words);
 
     // Throws for something that the game does not have.
     bool Check();

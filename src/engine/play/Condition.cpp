@@ -1,6 +1,7 @@
-#include "engine/play/ScriptCondition.h"
+#include "engine/play/Condition.h"
 
 #include "engine/play/FieldPath.h"
+#include "engine/screens/Screens.h"
 
 namespace {
 bool Holds(const std::string& found, const std::string& test, const std::string& wanted) {
@@ -14,19 +15,25 @@ bool Holds(const std::string& found, const std::string& test, const std::string&
     if (test == ">=") return areNumbers && *a >= *b;
     throw Error("\"" + test + "\" compares nothing");
 }
+
+// What a field holds, what a call answers, or whether the button of this name can be tapped.
+std::string Look(const std::string& path) {
+    if (path.find('.') != std::string::npos) return FieldPath(path).Read();
+    return Screens::FindButton(path) ? "true" : "false";
+}
 }  // namespace
 
-ScriptCondition::ScriptCondition(const ScriptWords& words)
+Condition::Condition(const ScriptWords& words)
     : path(words[0]),
       test(words.size() > 1 ? words[1] : "=="),
       wanted(words.size() > 1 ? Join(words, 2) : "true") {}
 
-bool ScriptCondition::Check() {
-    found = FieldPath(path).Read();
-    return Holds(found, test, wanted);
+bool Condition::Check() {
+    found = Look(path);
+    return Holds(found, test, wanted.ends_with(')') ? Look(wanted) : wanted);
 }
 
-bool ScriptCondition::CheckPatiently() {
+bool Condition::CheckPatiently() {
     try {
         return Check();
     } catch (const Error& error) {
@@ -35,6 +42,6 @@ bool ScriptCondition::CheckPatiently() {
     }
 }
 
-std::string ScriptCondition::Failure(const std::string& limit) const {
+std::string Condition::Failure(const std::string& limit) const {
     return "expected " + path + " " + test + " " + wanted + limit + ", found " + found;
 }
