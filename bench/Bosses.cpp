@@ -73,9 +73,9 @@ std::vector<Stretch> DangersOf(const Fight& fight, const Enemy& boss, float post
     return dangers;
 }
 
-class Driver {
+class Fighter {
   public:
-    Driver(const Fight& fight, Habit habit) : fight(fight), habit(habit) {}
+    Fighter(const Fight& fight, Habit habit) : fight(fight), habit(habit) {}
 
     void Steer(const Enemy& boss) {
         if (boss.curStateType == Enemy::StateEnum::Idle || goals.empty())
@@ -146,10 +146,9 @@ Result Play(const Fight& fight, Habit habit, int seed) {
     if (isNarrow) Camera::screen = {960, 720};
     SetLevels(fight);
     LevelRun::StartUnprotected(1);
-    Driver driver(fight, habit);
+    Fighter fighter(fight, habit);
     Result result;
-    const Player& hero = *Data::self->CurPlayer;
-    Player& body = *Data::self->CurPlayer;
+    Player& hero = *Data::self->CurPlayer;
     int hp = hero.curHp;
     for (float way = 0; !result.isWon && result.took < longestFight && way < 200;
          way += Clock::step) {
@@ -158,7 +157,7 @@ Result Play(const Fight& fight, Habit habit, int seed) {
         if (isAwaited) boss->curHp = std::min(boss->curHp, 1);
         const bool isFighting = boss && !isAwaited && !boss->BeInvincible;
         if (boss && (isFighting || result.took > 0)) {
-            driver.Steer(*boss);
+            fighter.Steer(*boss);
             result.took += boss->curHp > 0 ? Clock::step : 0;
             way = 0;
         } else {
@@ -169,7 +168,7 @@ Result Play(const Fight& fight, Habit habit, int seed) {
         World::Frame();
         if (result.took > 0) result.lost += static_cast<float>(std::max(0, hp - hero.curHp));
         if (static_cast<float>(hero.curHp) < mendBelow * static_cast<float>(hero.maxHp))
-            body.curHp = hero.maxHp;
+            hero.curHp = hero.maxHp;
         hp = hero.curHp;
         const bool isBeaten = fight.boss && result.took > 0 && (!boss || boss->curHp <= 0);
         result.isWon = isBeaten || Data::self->isGameWin;

@@ -8,7 +8,7 @@
 #include "Common.h"
 #include "LevelRun.h"
 #include "combat/Enemy.h"
-#include "testdrive/Driver.h"
+#include "testdrive/RoadDriver.h"
 
 namespace {
 constexpr Habits kinds[] = {{"bold", false, false, false},
@@ -38,7 +38,7 @@ Result Play(int chapter, const Habits& kind, int seed) {
     const LevelRun run(seed);
     LevelRun::StartUnprotected(chapter);
     Result result;
-    Driver driver(kind, seed);
+    RoadDriver driver(kind, seed);
     Player& hero = *Data::self->CurPlayer;
     int hp = hero.curHp;
     float empty = 0;

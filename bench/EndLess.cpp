@@ -10,8 +10,8 @@
 #include "core/ItemID.h"
 #include "menus/BtnEndless.h"
 #include "menus/PanelEndLessGetTreasure.h"
-#include "testdrive/Driver.h"
 #include "testdrive/Keys.h"
+#include "testdrive/RoadDriver.h"
 #include "world/EndLessModeMgr.h"
 
 namespace {
@@ -60,7 +60,7 @@ int Play(const Bot& bot, int seed, float& time) {
     Equip(bot);
     Object::Make("Start")->Add<BtnEndless>()->btnWujin();
     for (int i = 0; i < 100; ++i) World::Frame();
-    Driver driver({bot.name, false, true, false}, seed);
+    RoadDriver driver({bot.name, false, true, false}, seed);
     const Data& data = *Data::self;
     for (; time < longestRun; time += Clock::step) {
         const Ref<Player> hero = data.CurPlayer;

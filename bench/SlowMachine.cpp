@@ -16,7 +16,7 @@
 #include "engine/picture/Window.h"
 #include "engine/play/Pace.h"
 #include "engine/play/WorldDetail.h"
-#include "testdrive/Driver.h"
+#include "testdrive/RoadDriver.h"
 
 namespace {
 constexpr int chapter = 20;  // more than a driver without upgrades can beat
@@ -38,7 +38,7 @@ Played Play(bool isEased) {
     const LevelRun run(1);
     GameDataSave::AddPassChapterI(chapter + 1, true);
     LevelRun::StartLevel(chapter);
-    Driver driver({"careful", true, true, true}, 1);
+    RoadDriver driver({"careful", true, true, true}, 1);
     Played played;
     const auto step = [&] {
         Data::self->CurPlayer->curHp = Data::self->CurPlayer->maxHp;  // so that the fight goes on

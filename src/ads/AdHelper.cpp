@@ -8,6 +8,7 @@
 #include "ads/LoaderManager.h"
 #include "ads/LogHelper.h"
 #include "ads/PushDataManager.h"
+#include "core/Texts.h"
 #include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 
@@ -21,7 +22,7 @@ constexpr size_t fieldCount = 7, keyPlace = 2;
 
 // The same without the network's key, for the log.
 std::string WithoutKey(const std::string& unit) {
-    std::vector<std::string> fields = JsonExtension::Split(unit, '|');
+    List<std::string> fields = Split(unit, '|');
     if (fields.size() > keyPlace) fields[keyPlace] = "***";
     std::string text = fields[0];
     for (size_t i = 1; i < fields.size(); ++i) text += "|" + fields[i];
@@ -150,12 +151,12 @@ AdUnit AdHelper::ParseUnit(const std::string& text, int index) const {
         return nullptr;
     };
     if (text.empty()) return refuse("广告详情为空: " + std::to_string(index));
-    std::vector<std::string> fields = JsonExtension::Split(text, '|');
+    List<std::string> fields = Split(text, '|');
     if (fields.size() < fieldCount)
         return refuse("广告详情格式不正确: " + WithoutKey(text) +
                       (fields.size() > 1 ? ", 分割长度小于[7]" : ""));
     const std::string typeAsWritten = fields[4];
-    for (std::string& field : fields) field = JsonExtension::Trim(field);
+    for (std::string& field : fields) field = Trimmed(field);
     if (fields[0].empty()) return refuse("平台名称不能为空字符");
     int type = 0;
     if (!JsonExtension::ReadInt(fields[4], type))
@@ -177,10 +178,7 @@ AdUnit AdHelper::ParseUnit(const std::string& text, int index) const {
 }
 
 std::string AdHelper::GetDayKey() {
-    const DateTime today = Clock::ToLocal(Clock::UtcSeconds());
-    char text[40];
-    std::snprintf(text, sizeof text, "%04d-%02d-%02d", today.year, today.month, today.day);
-    return text;
+    return WriteDay(Clock::ToLocal(Clock::UtcSeconds()));
 }
 
 std::string AdHelper::GetUniqueKey(const AdDetail& detail) {

@@ -9,6 +9,7 @@
 #include "ads/LoaderManager.h"
 #include "ads/LogHelper.h"
 #include "ads/PushDataManager.h"
+#include "core/Texts.h"
 #include "engine/JsonExtension.h"
 #include "engine/Settings.h"
 
@@ -211,7 +212,7 @@ bool InternalHelper::checkCanShowAdEnter(AdType type, int pos) {
     const std::string places = PushDataManager::getPosStr(type);
     if (places.empty() || places == "all") return true;
     if (places == "none") return false;
-    for (const std::string& place : JsonExtension::Split(places, ',')) {
+    for (const std::string& place : Split(places, ',')) {
         int number = 0;
         JsonExtension::ReadInt(place, number);
         if (number == pos) return true;
@@ -221,7 +222,7 @@ bool InternalHelper::checkCanShowAdEnter(AdType type, int pos) {
 
 std::string InternalHelper::getDisplayPosInfo(AdType type) {
     nlohmann::json places = nlohmann::json::array();
-    for (const std::string& place : JsonExtension::Split(PushDataManager::getPosStr(type), ',')) {
+    for (const std::string& place : Split(PushDataManager::getPosStr(type), ',')) {
         int number = 0;
         JsonExtension::ReadInt(place, number);
         places.push_back(number > 0 ? -number : number);

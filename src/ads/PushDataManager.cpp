@@ -2,7 +2,7 @@
 
 #include "ads/AdHelper.h"
 #include "ads/LogHelper.h"
-#include "engine/JsonExtension.h"
+#include "core/Texts.h"
 
 std::map<int, AdCoverParam> PushDataManager::mConvertParams;
 PushDataManager::Pools PushDataManager::mAdMap;
@@ -32,7 +32,7 @@ void PushDataManager::addAdPoolDatas(AdType poolType, const AdUnits& items,
 
 std::string PushDataManager::getPosStr(AdType type) {
     const auto found = mPosControl.find(type);
-    return found == mPosControl.end() ? "" : JsonExtension::Trim(found->second);
+    return found == mPosControl.end() ? "" : Trimmed(found->second);
 }
 
 void PushDataManager::sort() {

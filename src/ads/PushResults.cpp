@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "core/Texts.h"
 #include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 
@@ -52,7 +53,7 @@ GameShowData GameShowData::Parse(const std::string& data) {
 void U3DAdResultCallback::Report(const std::string& name, const std::string& data, bool isSuccess,
                                  AdPlayResultCode code, bool hasValue) {
     Log::Error(name);
-    const std::vector<std::string> parts = JsonExtension::Split(data, '_');
+    const List<std::string> parts = Split(data, '_');
     int type = 0;
     float value = 0;
     const bool isWhole = JsonExtension::ReadInt(parts[0], type) &&

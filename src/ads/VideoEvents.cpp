@@ -3,6 +3,7 @@
 #include "ads/DataHelper.h"
 #include "ads/IPlat.h"
 #include "ads/LAdsAPI.h"
+#include "core/Texts.h"
 
 namespace {
 int CountOneMore(const std::string& key) {
@@ -31,10 +32,7 @@ bool VideoEvents::isFirstDay() {
 
 void VideoEvents::checkIsVideoLiker(const std::string& channel, AdType type) {
     if (type != AdType::Video || !isFirstDay()) return;
-    std::string network = channel;
-    for (char& letter : network)
-        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
-    if (network == "facebook") {
+    if (LowerCase(channel) == "facebook") {
         const int times = CountOneMore("fb_video_success_times__");
         for (const int least : {3, 5, 7}) sendFBVideoFirstEvent(times, least);
     }

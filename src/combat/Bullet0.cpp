@@ -63,8 +63,7 @@ void Bullet0::RollAttack() {
     const auto rollByLevel = [this](RoleType role, int index, const Data::PlayerProperty& row) {
         const int level = GameDataSave::GetLevel(role, index);
         const auto base = static_cast<float>(AttackBase + AttackAddWithlevel * level);
-        attack = static_cast<int>(
-            Random::game.Between(row.MinDamagePercent * base, row.MaxDamagePercent * base));
+        attack = row.RollDamage(base);
         IsCriticl = static_cast<float>(attack) > base;
         debuffTm = DebuffTm + DebuffTmAddWithLevel * static_cast<float>(level);
     };

@@ -47,9 +47,7 @@ void FireBullet::Burn() const {
     const Data& data = *Data::self;
     Player& hero = *data.CurPlayer;
     const Data::PlayerProperty& row = data.PlayerPropertys[hero.DriverI()];
-    const auto base = static_cast<float>(hero.curAttackVal);
-    const int attack = static_cast<int>(
-        Random::game.Between(row.MinDamagePercent * base, row.MaxDamagePercent * base));
+    const int attack = row.RollDamage(static_cast<float>(hero.curAttackVal));
     for (const Ref<Object>& near :
          Physics::InSphere(hero.bodyCenterV3, AttackDistance, data.enemyLayerMask)) {
         // One that burns may have taken others along.

@@ -38,9 +38,7 @@ void FlyBullet::RollAttack() {
         const Data::PlayerProperty& row = selfType == SelfType::Player
                                               ? data.PlayerPropertys[hero->DriverI()]
                                               : data.CarPropertys[data.curCarI];
-        const auto base = static_cast<float>(hero->curAttackVal);
-        curAttack = static_cast<int>(
-            Random::game.Between(row.MinDamagePercent * base, row.MaxDamagePercent * base));
+        curAttack = row.RollDamage(static_cast<float>(hero->curAttackVal));
         isCirticl = curAttack > hero->curAttackVal;
     } else if (selfType == SelfType::SupportPlane) {
         curAttack = Damage +

@@ -25,6 +25,9 @@ struct PlayerProperty {
         return ByLevel(SummonCdBase, SummonCdAddWithLevel1, SummonCdAddWithLevel2, level);
     }
 
+    // What a single shot of this attack does: chance moves it between the two shares.
+    int RollDamage(float attack) const;
+
     std::string _gamePlayModel, _uiModel;  // templates for levels and menus
     int BaseHp = 0, HpAddWithLevel = 0, HpAddWithLevel2 = 0;
     int BaseDamage = 0, DamageAddWithLevel = 0, DamageAddWithLevel2 = 0;

@@ -17,8 +17,22 @@ std::string Trimmed(const std::string& text) {
     return text.substr(start, text.find_last_not_of(white) + 1 - start);
 }
 
+std::string LowerCase(std::string text) {
+    for (char& each : text)
+        if (each >= 'A' && each <= 'Z') each = static_cast<char>(each - 'A' + 'a');
+    return text;
+}
+
 std::string TwoDigits(int number) {
     return (number < 10 ? "0" : "") + std::to_string(number);
+}
+
+std::string WriteDay(const DateTime& day) {
+    return std::to_string(day.year) + "-" + TwoDigits(day.month) + "-" + TwoDigits(day.day);
+}
+std::string WriteTime(const DateTime& time) {
+    return WriteDay(time) + " " + TwoDigits(time.hour) + ":" + TwoDigits(time.minute) + ":" +
+           TwoDigits(time.second);
 }
 
 std::string Format(const std::string& text, const List<std::string>& parts) {

@@ -77,27 +77,14 @@ std::string JsonExtension::TextOf(const Json& value) {
 }
 
 bool JsonExtension::ReadInt(const std::string& text, int& number) {
-    std::string digits = Trim(text);
-    if (digits.size() > 1 && digits[0] == '+' && digits[1] != '-') digits.erase(0, 1);
+    constexpr const char* blanks = " \t\r\n";
+    std::string_view digits = text;
+    digits.remove_prefix(std::min(digits.find_first_not_of(blanks), digits.size()));
+    digits = digits.substr(0, digits.find_last_not_of(blanks) + 1);
+    if (digits.size() > 1 && digits[0] == '+' && digits[1] != '-') digits.remove_prefix(1);
     return ParseNumber(digits, number);
 }
 
 std::string JsonExtension::Write(const Json& value) {
     return value.dump(-1, ' ', false, Json::error_handler_t::replace);
-}
-
-std::string JsonExtension::Trim(const std::string& text) {
-    constexpr const char* blanks = " \t\r\n";
-    const size_t first = text.find_first_not_of(blanks);
-    if (first == std::string::npos) return "";
-    return text.substr(first, text.find_last_not_of(blanks) - first + 1);
-}
-
-std::vector<std::string> JsonExtension::Split(const std::string& text, char separator) {
-    std::vector<std::string> parts;
-    size_t from = 0;
-    for (size_t to; (to = text.find(separator, from)) != std::string::npos; from = to + 1)
-        parts.push_back(text.substr(from, to - from));
-    parts.push_back(text.substr(from));
-    return parts;
 }

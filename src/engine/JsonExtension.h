@@ -22,6 +22,4 @@ class JsonExtension {
     // A whole number with blanks around it and a plus before it, as people write them.
     static bool ReadInt(const std::string& text, int& number);
     static std::string Write(const Json& value);  // also of texts that are broken
-    static std::string Trim(const std::string& text);
-    static std::vector<std::string> Split(const std::string& text, char separator);
 };

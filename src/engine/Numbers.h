@@ -5,6 +5,8 @@
 #include <charconv>
 #include <string_view>
 
+#include "engine/Log.h"
+
 // The number is untouched when this returns false.
 template <class Number>
 bool ParseNumber(std::string_view text, Number& number) {
@@ -14,4 +16,12 @@ bool ParseNumber(std::string_view text, Number& number) {
     if (read.ec != std::errc() || read.ptr != end) return false;
     number = parsed;
     return true;
+}
+
+// For texts that make no sense without one.
+template <class Number>
+Number NeedNumber(std::string_view text) {
+    Number number{};
+    if (!ParseNumber(text, number)) throw Error("\"" + std::string(text) + "\" is no number");
+    return number;
 }

@@ -67,13 +67,6 @@ std::string Unquote(std::istream& line) {
     return text;
 }
 
-template <class Number>
-Number ReadNumber(const std::string& text) {
-    Number number{};
-    if (!ParseNumber(text, number)) throw Error(text + " is no number");
-    return number;
-}
-
 std::string Write(const Value& value) {
     if (const auto* const text = std::get_if<std::string>(&value)) return Quote(*text);
     if (const auto* const whole = std::get_if<int>(&value)) return std::to_string(*whole);
@@ -95,9 +88,9 @@ void ReadLine(const std::string& text) {
     std::string number;
     line >> number;
     if (number.find_first_of(".en") == std::string::npos)
-        store.values[key] = ReadNumber<int>(number);
+        store.values[key] = NeedNumber<int>(number);
     else
-        store.values[key] = ReadNumber<float>(number);
+        store.values[key] = NeedNumber<float>(number);
 }
 
 // The last line tells how many came before it, and their sum: a file that was cut off or damaged is

@@ -18,7 +18,8 @@ class World {
     // One step of the game, 0.02 s of real time. Engine parts take their turn with At().
     static void Frame(float seconds = 0.02f);
 
-    // The turns of a frame, in order. Objects' own steps run in First, Physics, Frame and Late.
+    // The turns of a frame, in order. Objects' own steps run in FirstFrame, Physics, Frame and
+    // Late.
     enum class Turn {
         Input,
         FirstFrame,

@@ -14,12 +14,6 @@ bool IsPackageName(const std::string& name) {
 }
 }  // namespace
 
-std::string LowerCase(std::string text) {
-    for (char& each : text)
-        if (each >= 'A' && each <= 'Z') each = static_cast<char>(each - 'A' + 'a');
-    return text;
-}
-
 std::optional<ABInfoData> ABInfoData::Parse(const std::string& text) {
     List<std::string> lines = Split(text, '\n');
     std::erase(lines, "");

@@ -32,5 +32,3 @@ class ABInfoData {
     bool Add(const std::string& line);
     std::map<std::string, int> infoDic;  // ids by name
 };
-
-std::string LowerCase(std::string text);

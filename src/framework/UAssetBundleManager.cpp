@@ -34,10 +34,6 @@ constexpr const char* LOAD_LABEL_INFO = "正在比较资源列表";
 constexpr const char* LOAD_LABEL_ITEM = "正在下载";
 constexpr const char* LOAD_ERROR_NO_NET = "没有网络";
 constexpr const char* LOAD_ERROR_WWW_ERROR = "下载出错";
-
-std::string TextOf(const nlohmann::json& value) {
-    return value.is_string() ? value.get<std::string>() : value.dump();
-}
 }  // namespace
 
 void UAssetBundleManager::SetCompleteCallback(std::function<void(bool)> callback) {
@@ -66,9 +62,10 @@ void UAssetBundleManager::ReadConfig() {
     config.pathType = ABPath::测试;
     const auto settings = nlohmann::json::parse(Resources::Text(path), nullptr, false);
     if (!settings.is_object()) return;
-    if (settings.contains("version")) config.version = TextOf(settings["version"]);
+    if (settings.contains("version")) config.version = JsonExtension::TextOf(settings["version"]);
     int type = 0;
-    if (settings.contains("pathType") && ParseNumber(TextOf(settings["pathType"]), type))
+    if (settings.contains("pathType") &&
+        ParseNumber(JsonExtension::TextOf(settings["pathType"]), type))
         config.pathType = static_cast<ABPath>(type);
 }
 
@@ -266,7 +263,8 @@ bool UAssetBundleManager::LoadBundle(const ABInfoVO& entry) {
     const auto files = JsonExtension::Parse(content.value_or(""));
     if (files.is_null()) return false;
     std::map<std::string, std::string> texts;
-    for (const auto& [name, text] : files.items()) texts[LowerCase(name)] = TextOf(text);
+    for (const auto& [name, text] : files.items())
+        texts[LowerCase(name)] = JsonExtension::TextOf(text);
     AddedFolders::Add(entry.name, std::move(texts));
     unpacked.Add(entry.name);
     return true;

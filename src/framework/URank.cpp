@@ -34,14 +34,10 @@ void RaiseBestOfAllTime(const std::string& key, int reached) {
         UPlayerUtils::Save(key + "_keep", static_cast<float>(reached));
 }
 
-// Numbers may come as texts.
-std::string TextOf(const json& value) {
-    return value.is_string() ? value.get<std::string>() : value.dump();
-}
+constexpr auto TextOf = JsonExtension::TextOf;  // numbers may come as texts
+
 int NumberOf(const json& value) {
-    int number = 0;
-    if (!ParseNumber(TextOf(value), number)) throw Error(TextOf(value) + " is no number");
-    return number;
+    return NeedNumber<int>(TextOf(value));
 }
 
 void ReadReply(const json& data, URankData& rank) {

@@ -28,21 +28,13 @@ BIND(OnShareResult, Component) {
 }
 BIND(OnStringResult, UTools_StringCallback) {}
 
-namespace {
-int ToNumber(const std::string& text) {
-    int number = 0;
-    if (!ParseNumber(text, number)) throw Error("\"" + text + "\" is no number");
-    return number;
-}
-}  // namespace
-
 void SDKCallbackInf::onMailCountChanged(std::string count) {
     Log::Info("SDKCallbackInf onMailCountChanged:" + count);
-    if (callback) callback->OnMailCountChanged(ToNumber(count));
+    if (callback) callback->OnMailCountChanged(NeedNumber<int>(count));
 }
 void SDKCallbackInf::UseUIMode(std::string mode) {
     Log::Info("SDKCallbackInf UseUIMode:" + mode);
-    if (callback) callback->UseUIMode(ToNumber(mode));
+    if (callback) callback->UseUIMode(NeedNumber<int>(mode));
 }
 void SDKCallbackInf::jumpPage(std::string data) {
     Log::Info("SDKCallbackInf jumpPage : " + data);

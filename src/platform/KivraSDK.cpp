@@ -45,9 +45,7 @@ void KivraSDK::Init(std::unique_ptr<SDKCallback> callback) {
     Log::Info("Init KivraSDK");
     if (mInf) return;
     mInf = callback ? std::move(callback) : std::make_unique<DefaultSDKCallback>();
-    if (DataHelper::GetString(firstDayKey).empty()) {
-        DataHelper::SetString(firstDayKey, Today());
-    }
+    if (DataHelper::GetString(firstDayKey).empty()) DataHelper::SetString(firstDayKey, Today());
     tryInit();
 }
 

@@ -13,6 +13,22 @@ BIND_RECORD(LocalLogs) {
 }
 
 namespace {
+// Methods that set one field of the log; it is sent by the method's name.
+constexpr const char* setters[] = {"setDeathScore",      "setDeathDistance",
+                                   "setDeathRoadName",   "setDeathRevieveCount",
+                                   "setDeathItemCosts",  "setDeathDiamondNum",
+                                   "setDeathResult",     "setDeathItems",
+                                   "setDeathGameStar",   "setDeathCoinCollection",
+                                   "setDeathGameTime",   "setDeathPath",
+                                   "setDeathHeroId",     "setConsumeItemId",
+                                   "setConsumeDistance", "setConsumeMaxLevel",
+                                   "setConsumeCardNum",  "setConsumeDiamondNum",
+                                   "setConsumePath",     "setConsumeHeroId",
+                                   "setPageType",        "setPageFrom",
+                                   "setPageTo",          "setPageRemark",
+                                   "setOutPutType",      "setOutPutItems",
+                                   "setOutPutParam",     "setOutPutParam2"};
+
 std::map<std::string, std::string> fields;  // of the log that is open
 
 void Send(int type) {
@@ -32,42 +48,29 @@ NativeSide::Methods MakeMethods() {
     NativeSide::Methods methods{{"initLogT",
                                  [](const Arguments&) {
                                      fields.clear();
-                                     return std::string();
+                                     return "";
                                  }},
                                 {"sendLog",
                                  [](const Arguments& arguments) {
                                      Send(arguments.Int(0));
-                                     return std::string();
+                                     return "";
                                  }},
                                 {"sendLogT",
                                  [](const Arguments& arguments) {
                                      Send(arguments.Int(0));
                                      NativeSide::SendMessage(UTarvik::objectName, arguments.Text(1),
                                                              "1");
-                                     return std::string();
+                                     return "";
                                  }},
                                 {"sendPageLogT", [](const Arguments& arguments) {
                                      fields = {{"data", arguments.Text(1)}};
                                      Send(arguments.Int(0));
-                                     return std::string();
+                                     return "";
                                  }}};
-    for (const std::string name : {"setDeathScore",      "setDeathDistance",
-                                   "setDeathRoadName",   "setDeathRevieveCount",
-                                   "setDeathItemCosts",  "setDeathDiamondNum",
-                                   "setDeathResult",     "setDeathItems",
-                                   "setDeathGameStar",   "setDeathCoinCollection",
-                                   "setDeathGameTime",   "setDeathPath",
-                                   "setDeathHeroId",     "setConsumeItemId",
-                                   "setConsumeDistance", "setConsumeMaxLevel",
-                                   "setConsumeCardNum",  "setConsumeDiamondNum",
-                                   "setConsumePath",     "setConsumeHeroId",
-                                   "setPageType",        "setPageFrom",
-                                   "setPageTo",          "setPageRemark",
-                                   "setOutPutType",      "setOutPutItems",
-                                   "setOutPutParam",     "setOutPutParam2"})
+    for (const std::string name : setters)
         methods[name] = [name](const Arguments& arguments) {
             fields[name] = arguments.Text(0);
-            return std::string();
+            return "";
         };
     return methods;
 }

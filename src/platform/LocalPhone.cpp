@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "ads/DataHelper.h"
+#include "core/Texts.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Http.h"
 #include "engine/JsonExtension.h"
@@ -67,7 +68,7 @@ Json AnswerWith(const std::string& gift, const Json& rewards) {
 
 // Each code counts once. The table has them in capital letters, players needn't.
 std::string Redeem(const Arguments& arguments) {
-    std::string code = JsonExtension::Trim(arguments.Text(0));
+    std::string code = Trimmed(arguments.Text(0));
     for (char& each : code)
         each = static_cast<char>(std::toupper(static_cast<unsigned char>(each)));
     const Json codes = JsonExtension::Parse(Resources::Text("CFG/GiftCodes.json"));
@@ -103,10 +104,8 @@ std::string TellGiftsAgain(const Arguments& arguments) {
 }
 
 std::string Rename(const Arguments& arguments) {
-    const std::string name = JsonExtension::Trim(arguments.Text(0));
-    if (!name.empty()) {
-        DataHelper::SetString(nicknameKey, name);
-    }
+    const std::string name = Trimmed(arguments.Text(0));
+    if (!name.empty()) DataHelper::SetString(nicknameKey, name);
     Answer(arguments.Text(2), {{"status", name.empty() ? 0 : 1}, {"nickname", name}});
     return "";
 }
@@ -147,20 +146,20 @@ std::string KeepArchive(const Arguments& arguments) {
 NativeSide::Method Page(const char* name) {
     return [name](const Arguments&) {
         PhonePage::Open(name);
-        return std::string();
+        return "";
     };
 }
-// Of the fixed text; a place below 0 has none.
+// Always the same answer, to the method or the object that the call names at this place.
 NativeSide::Method Reply(size_t methodAt, const char* reply) {
     return [=](const Arguments& arguments) {
         NativeSide::SendMessage(UTarvik::objectName, arguments.Text(methodAt), reply, delay);
-        return std::string();
+        return "";
     };
 }
 NativeSide::Method ReplyTo(size_t receiverAt, const char* reply) {
     return [=](const Arguments& arguments) {
         AnswerTo(arguments.Text(receiverAt), reply);
-        return std::string();
+        return "";
     };
 }
 std::string Nothing(const Arguments&) {
@@ -196,12 +195,12 @@ std::string clipboard;
                                        {"setClipboardStr",
                                         [](const Arguments& arguments) {
                                             clipboard = arguments.Text(0);
-                                            return std::string();
+                                            return "";
                                         }},
                                        {"getClipboardStr",
                                         [](const Arguments& arguments) {
                                             AnswerTo(arguments.Text(0), clipboard);
-                                            return std::string();
+                                            return "";
                                         }},
                                        {"isFormGameCenter", Nothing},
                                        {"launchGameCenter", Nothing},

@@ -17,7 +17,7 @@ NativeSide::Method Text(const char* path) {
 NativeSide::Method LogIn(const char* answer, const char* status = "") {
     return [=](const Arguments&) {
         NativeSide::SendMessage(UTarvik::objectName, answer, status, 0.2f);
-        return std::string();
+        return "";
     };
 }
 
@@ -37,7 +37,7 @@ NativeSide::Method LogIn(const char* answer, const char* status = "") {
                                          {"exitGame",
                                           [](const Arguments&) {
                                               ExitSheet::Ask();
-                                              return std::string();
+                                              return "";
                                           }}}) &&
     NativeSide::Register(native::qihoo,
                          {{"init", Nothing}, {"isLandScapeLogin", LogIn("LoginQHSuccess")}}) &&

@@ -2,13 +2,13 @@
 
 #include <nlohmann/json.hpp>
 #include <pugixml.hpp>
-#include "engine/AtWorldsEnd.h"
 
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/Notices.h"
 #include "core/Texts.h"
 #include "core/UDataSupport.h"
+#include "engine/AtWorldsEnd.h"
 #include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 #include "framework/URank.h"

@@ -9,14 +9,6 @@
 #include "platform/USDKLinker.h"
 #include "platform/UTarvik.h"
 
-namespace {
-constexpr int noLevel = -9999;
-
-int LevelOfNow() {
-    return UInnerDataManager::IsGaming() ? UInnerDataManager::CurrentLevel() : noLevel;
-}
-}  // namespace
-
 void ULogManager::Initialize() {
     UTarvik::Instance()->initLogFlag([this](const std::string& data) { onGotInitLog(data); });
     if (USDKLinker::Instance()->isGPGame) return;
@@ -80,7 +72,7 @@ void ULogManager::SendPlayLog(int code, int revieveCount, float distance, float 
     InitLog(ULogType::死亡日志);
     CallMethod("setDeathScore", static_cast<int>(score));
     CallMethod("setDeathDistance", static_cast<int>(distance));
-    CallMethod("setDeathRoadName", LevelOfNow());
+    CallMethod("setDeathRoadName", UTarvik::GetGameLevel(false));
     CallMethod("setDeathRevieveCount", revieveCount);
     CallMethod("setDeathCoinCollection", coinCollection);
     CallMethod("setDeathGameTime", gameTimeSeconds);
@@ -99,7 +91,7 @@ void ULogManager::sendConsumeLog(int costCoinOrDiamondCount, int costItemId, con
     CallMethod("setConsumeHeroId", GetData(record));
     CallMethod("setConsumeCardNum", costItemId);
     CallMethod("setConsumeItemId", record.forItemId);
-    CallMethod("setConsumeDistance", LevelOfNow());
+    CallMethod("setConsumeDistance", UTarvik::GetGameLevel(false));
     CallMethod("setConsumeDiamondNum", costCoinOrDiamondCount);
     CallMethod("setConsumePath", record.pageName);
     CallMethod("setConsumeMaxLevel", UInnerDataManager::MaxLevel());

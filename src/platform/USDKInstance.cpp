@@ -1,15 +1,10 @@
 #include "platform/USDKInstance.h"
 
-#include "engine/picture/Camera.h"
 #include "platform/NativeClasses.h"
 #include "platform/ULogPageManager.h"
 #include "platform/UTarvik.h"
 
 namespace {
-bool IsLandscape() {
-    return Camera::screen.x > Camera::screen.y;
-}
-
 class UQihooSDKInstance : public USDKInstance {
   public:
     void Init() override {
@@ -20,14 +15,14 @@ class UQihooSDKInstance : public USDKInstance {
         mJavaClass.Call("init", native::activity);
         Log::Info("Init QihooSDK End");
     }
-    void Login() override { mJavaClass.Call("isLandScapeLogin", IsLandscape()); }
+    void Login() override { mJavaClass.Call("isLandScapeLogin", UTarvik::isLandscape()); }
 };
 
 class UBaiduSDKInstance : public USDKInstance {
   public:
     void Init() override {
         mJavaClass = NativeClass::Find(native::baidu);
-        mJavaClass.Call("init", native::activity, IsLandscape());
+        mJavaClass.Call("init", native::activity, UTarvik::isLandscape());
     }
     void OnGamePause() override { mJavaClass.Call("gamePause"); }
 };

@@ -1,5 +1,6 @@
 #include "platform/USDKManager.h"
 
+#include "core/Texts.h"
 #include "platform/USDKUtils.h"
 
 BIND(USDKManager, Component) {
@@ -18,13 +19,6 @@ constexpr Channel channels[] = {{"Qihoo", USDKType::Qihoo, UGameChannel::奇虎3
                                 {"AnZhi", USDKType::AnZhi, UGameChannel::安智包},
                                 {"Momo", USDKType::Momo, UGameChannel::陌陌包},
                                 {"LeTV", USDKType::LeTV, UGameChannel::乐视}};
-
-bool IsSame(std::string_view a, std::string_view b) {
-    const auto isSameLetter = [](unsigned char one, unsigned char other) {
-        return std::tolower(one) == std::tolower(other);
-    };
-    return std::equal(a.begin(), a.end(), b.begin(), b.end(), isSameLetter);
-}
 }  // namespace
 
 Ref<USDKManager> USDKManager::Instance() {
@@ -41,9 +35,10 @@ void USDKManager::OnCreate() {
 
 void USDKManager::Initialize() {
     Log::Info("scriptDefineSymbol===" + scriptDefineSymbol);
+    const std::string symbol = LowerCase(scriptDefineSymbol);
     const auto found =
         std::find_if(std::begin(channels), std::end(channels),
-                     [&](const Channel& each) { return IsSame(each.symbol, scriptDefineSymbol); });
+                     [&](const Channel& each) { return LowerCase(each.symbol) == symbol; });
     const bool isKnown = found != std::end(channels);
     sdkInstance = USDKFactory::CreateSDKInstance(isKnown ? found->type : USDKType::None);
     USDKUtils::curChannel = isKnown ? found->channel : UGameChannel::默认;

@@ -1,10 +1,11 @@
 #include "platform/UTarvik.h"
 
 #include <nlohmann/json.hpp>
-#include "engine/AtWorldsEnd.h"
 
+#include "core/Texts.h"
 #include "core/UInnerDataManager.h"
 #include "core/UPlayerUtils.h"
+#include "engine/AtWorldsEnd.h"
 #include "engine/Http.h"
 #include "engine/JsonExtension.h"
 #include "engine/picture/Camera.h"
@@ -271,12 +272,10 @@ void UTarvik::OnGotRankInfo(std::string data) {
 
 void UTarvik::submitRankScore(int score) {
     if (!IsHaveInternet() || !mJavaClass) return;
-    const DateTime now = Clock::ToLocal(Clock::UtcSeconds());
-    char time[32];
-    std::snprintf(time, sizeof time, "%04d-%02d-%02d %02d:%02d:%02d", now.year, now.month, now.day,
-                  now.hour, now.minute, now.second);
-    const JsonExtension::Json record{
-        {"score", score}, {"startTime", "0"}, {"nickname", NickName()}, {"distance", time}};
+    const JsonExtension::Json record{{"score", score},
+                                     {"startTime", "0"},
+                                     {"nickname", NickName()},
+                                     {"distance", WriteTime(Clock::ToLocal(Clock::UtcSeconds()))}};
     mJavaClass.Call("addRankDataT", JsonExtension::Write(record), "");
 }
 

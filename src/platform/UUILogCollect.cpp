@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "core/Texts.h"
 #include "core/UPlayerUtils.h"
 #include "engine/Settings.h"
 #include "platform/ULogPageManager.h"
@@ -23,25 +24,11 @@ bool Contains(const std::string& text, std::string_view part) {
     return text.find(part) != std::string::npos;
 }
 
-std::string Lower(std::string text) {
-    for (char& each : text)
-        each = static_cast<char>(std::tolower(static_cast<unsigned char>(each)));
-    return text;
-}
-
 fs::path FreeBackup(const fs::path& folder) {
     for (int number = 0;; ++number) {
         fs::path backup = folder / ("log_back_" + std::to_string(number) + ".txt");
         if (!fs::exists(backup)) return backup;
     }
-}
-
-std::string Now() {
-    const DateTime now = Clock::ToLocal(Clock::UtcSeconds());
-    char text[32];
-    std::snprintf(text, sizeof text, "%d-%02d-%02d %02d:%02d:%02d", now.year, now.month, now.day,
-                  now.hour, now.minute, now.second);
-    return text;
 }
 }  // namespace
 
@@ -56,7 +43,7 @@ void UUILogCollect::OnDestroy() {
 void UUILogCollect::ParseLog(const std::string& condition, const std::string& stackTrace,
                              Log::Kind kind) {
     if (NeedSendToServer && ULogPageManager::isNewSDK) {
-        const std::string all = Lower(condition + "\n" + stackTrace);
+        const std::string all = LowerCase(condition + "\n" + stackTrace);
         if (std::any_of(std::begin(listeners), std::end(listeners),
                         [&](const char* name) { return Contains(all, name); }))
             UTarvik::Instance()->recordErrorLog(condition + "=>" + stackTrace);
@@ -84,7 +71,8 @@ void UUILogCollect::WriteToFile(const std::string& message) const {
         }
         if (fs::exists(file) && fs::file_size(file) + message.size() > mostBytes)
             fs::rename(file, folder / "log_last.txt");
-        std::ofstream(file, std::ios::app) << message << Now() << "\n\n";
+        const std::string now = WriteTime(Clock::ToLocal(Clock::UtcSeconds()));
+        std::ofstream(file, std::ios::app) << message << now << "\n\n";
     } catch (const std::exception&) {
         // This entry is lost; the game goes on.
     }

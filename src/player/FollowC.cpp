@@ -1,5 +1,6 @@
 #include "player/FollowC.h"
 
+#include "combat/Targets.h"
 #include "combat/Tints.h"
 #include "core/Data.h"
 #include "core/Pool.h"
@@ -14,7 +15,6 @@
 #include "player/Player.h"
 #include "ui/float/BiontHp.h"
 #include "world/Cage.h"
-#include "world/ChapterMgr.h"
 
 BIND_ENUM(FollowC::StateEnum, None, Come, Stand, MoveToAttack, Follow, AwayEnemy, MoveToAnotherSide,
           AttackStay, Attack, Hurt, SpecialHurt, SpecialStand, Dead, MoveToPlayer, FlyShoot_In,
@@ -173,28 +173,9 @@ void FollowC::SetRotate(Vector3 targetPos, Action action, bool beTargetPlayer) {
 
 void FollowC::FindAttackTarget() {
     if (bePlayerInSkill || HasTarget()) return;
-    const Data& data = *Data::self;
-    Ref<Biont> found = NearestOf(data.curSkyEnemyBionts, false, false);
-    if (!found) found = NearestOf(data.curGroundEnemyBionts, true, false);
-    const bool areCagesTargets =
-        ChapterMgr::self && ChapterMgr::self->CurChapterType() == ChapterTargetType::SmashCage;
-    if (!found && areCagesTargets) found = NearestOf(data.curCages, false, true);
-    existShootBiont = found;
-}
-
-Ref<Biont> FollowC::NearestOf(const LiveList<Biont>& list, bool isGround, bool isCage) const {
-    Ref<Biont> nearest;
-    float best = FoundMonsterDis;
-    for (const Ref<Biont>& biont : list) {
-        if (!biont->GetBeInCamera() || biont->isDead || biont->BeInvincible) continue;
-        if (!isCage && !biont->isAwake()) continue;
-        if (isGround && biont->GetShootTarPos() == Vector3::zero) continue;
-        const float way = std::abs(biont->object.Position().z - object.Position().z);
-        if (way >= best) continue;
-        best = way;
-        nearest = biont;
-    }
-    return nearest;
+    existShootBiont = Targets::NearestInSky(object, FoundMonsterDis);
+    if (!existShootBiont) existShootBiont = Targets::NearestOnGround(object, FoundMonsterDis);
+    if (!existShootBiont) existShootBiont = Targets::NearestCage(object, FoundMonsterDis);
 }
 
 void FollowC::ResetExistEnemy(const Biont& enemy) {

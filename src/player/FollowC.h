@@ -193,7 +193,6 @@ class FollowC : public Biont {
   private:
     void SetAnimParam(StateEnum stateEnum);
     void EndAttack();
-    Ref<Biont> NearestOf(const LiveList<Biont>& list, bool isGround, bool isCage) const;
     bool IsHitIgnored() const;
     void PlayHurtSound();
     void Die();

@@ -3,7 +3,6 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "engine/Clock.h"
-#include "engine/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "player/FollowC.h"
@@ -19,9 +18,7 @@ void FollowCBullet::OnShow() {
     if (const Ref<FollowC> pet = FollowC::self) {
         const Data::PlayerProperty& row =
             Data::self->GetProperty(RoleType::T_Pet, Data::self->curPetI);
-        const auto base = static_cast<float>(pet->GetDamage());
-        hurtval = static_cast<int>(
-            Random::game.Between(row.MinDamagePercent * base, row.MaxDamagePercent * base));
+        hurtval = row.RollDamage(static_cast<float>(pet->GetDamage()));
     }
     if (settarang()) object.SetLocalEulerAngles({tarang, 0, 0});
 }

@@ -27,7 +27,7 @@ BIND(FlySkillObj, Component) {
 }
 
 void FollowCFlySkill::SetFlySkill() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_FlySkillCome);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_FlySkillCome);
     object.Show();
     const FlyShootModel& stage = *FlyShootModel::self;
     for (const AddFlySkill& each : addFlySkills) {

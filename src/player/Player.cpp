@@ -342,14 +342,13 @@ void Player::SetTryAudioClip() {
     constexpr int fifthDriver = 4;
     constexpr float untilBlow = 1.4f, untilStamp = untilBlow + 1.1f;
     if (Data::self->curPlayerI != fifthDriver) return;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Try);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_T5_Try);
     Tool::SetCoroutine(
-        *this, [] { SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Hand); },
-        untilBlow);
+        *this, [] { SoundEffectMgr::Play(&SoundEffectMgr::E_T5_Hand); }, untilBlow);
     Tool::SetCoroutine(
         *this,
         [] {
-            SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_T5_Foot);
+            SoundEffectMgr::Play(&SoundEffectMgr::E_T5_Foot);
             CameraMgr::self->shakeScreen(ShakeType::shakeType1);
         },
         untilStamp);

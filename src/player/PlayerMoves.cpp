@@ -92,7 +92,7 @@ void Player::SetTransformRobot() {
     if (TransformRobotAni) TransformRobotAni->object.Show();
     const Vector3 side{IsLookRight() ? 1.f : -1.f, 1, 1};
     Tween::ScaleTo(MyTFBody, initScale_Robot * side, 0.5f);
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_TransformRobot);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_TransformRobot);
     SetActive(shadowTF, false);
 }
 

@@ -1,5 +1,6 @@
 #include "player/RabbitBase.h"
 
+#include "combat/Targets.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/Pool.h"
@@ -41,22 +42,6 @@ bool IsLast(RabbitBase::StateEnum state) {
 
 bool IsHeroInBossCar() {
     return Data::self->CurPlayer && Data::self->CurPlayer->isChangeBossCar;
-}
-
-// Only the way along the run counts. The earlier one of two at the same distance is taken.
-template <class Condition>
-Ref<Biont> Nearest(const LiveList<Biont>& bionts, const Object& from, float reach,
-                   Condition mayBe) {
-    Ref<Biont> nearest;
-    for (const Ref<Biont>& biont : bionts) {
-        const float gap = std::abs(biont->object.Position().z - from.Position().z);
-        if (gap >= reach || biont->isDead || biont->BeInvincible || !biont->GetBeInCamera() ||
-            !mayBe(*biont))
-            continue;
-        nearest = biont;
-        reach = gap;
-    }
-    return nearest;
 }
 }  // namespace
 
@@ -179,25 +164,13 @@ void RabbitBase::FindAttackTarget() {
     curAttackEnemy = nullptr;
     // Left on the road, they can't see who fights above the clouds.
     if (Data::self->BeBossComeCamera || Data::self->beFlyModel) return;
-    if (MayAttackFlying())
-        curAttackEnemy = Nearest(Data::self->curSkyEnemyBionts, object, foundMonsterDis,
-                                 [](const Biont& enemy) { return enemy.isAwake(); });
-    if (!curAttackEnemy) FindGroundTarget();
-    if (!curAttackEnemy) FindCage();
+    if (MayAttackFlying()) curAttackEnemy = Targets::NearestInSky(object, foundMonsterDis);
+    if (!curAttackEnemy) FindOnRoad();
 }
 
-void RabbitBase::FindGroundTarget() {
-    curAttackEnemy = Nearest(
-        Data::self->curGroundEnemyBionts, object, foundMonsterDis,
-        [](Biont& enemy) { return enemy.isAwake() && enemy.GetShootTarPos() != Vector3::zero; });
-}
-
-void RabbitBase::FindCage() {
-    const ChapterMgr& chapters = *ChapterMgr::self;
-    if (chapters.chaptersCtrl[Data::self->selectChapterI].chapterType ==
-        ChapterTargetType::SmashCage)
-        curAttackEnemy = Nearest(Data::self->curCages, object, foundMonsterDis,
-                                 [](const Biont&) { return true; });
+void RabbitBase::FindOnRoad() {
+    curAttackEnemy = Targets::NearestOnGround(object, foundMonsterDis);
+    if (!curAttackEnemy) curAttackEnemy = Targets::NearestCage(object, foundMonsterDis);
 }
 
 void RabbitBase::SpecialAttack() {
@@ -250,7 +223,16 @@ void RabbitBase::StopMove() {
 }
 
 void RabbitBase::Stand() {
-    myAnimator->SetFloat("Foward", 0);
+    myAnimator->SetFloat("Foward", 0);  // the animators have both spellings
+}
+
+// Nobody walks back through the door of a room that fights, nor on through that of a platform that
+// rides.
+bool RabbitBase::IsAtDoor(float way) const {
+    const float z = object.Position().z;
+    if (way < 0) return CameraMgr::self->CurDoorSPos.z >= z - myTFWidth;
+    const Ref<Player> hero = Data::self->CurPlayer;
+    return way > 0 && hero && hero->isOnPlane() && hero->elevatorMove->IsAtFrontDoor(z + myTFWidth);
 }
 
 void RabbitBase::DoMove(const Ref<Object>& tar) {
@@ -262,15 +244,7 @@ void RabbitBase::DoMove(const Ref<Object>& tar) {
     }
     const Vector3 place = object.Position(), goal = tar->Position();
     const float way = goal.z - place.z;
-    // Nobody walks back through the door of a room that fights.
-    if (way < 0 && CameraMgr::self->CurDoorSPos.z >= place.z - myTFWidth) {
-        myAnimator->SetFloat("Forward", 0);
-        return Stand();
-    }
-    // Nor does anybody walk on through the door of a platform that rides.
-    const Ref<Player> hero = Data::self->CurPlayer;
-    if (way > 0 && hero && hero->isOnPlane() &&
-        hero->elevatorMove->IsAtFrontDoor(place.z + myTFWidth)) {
+    if (IsAtDoor(way)) {
         myAnimator->SetFloat("Forward", 0);
         return Stand();
     }

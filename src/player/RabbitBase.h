@@ -113,13 +113,13 @@ class RabbitBase : public Biont {
   protected:
     // Sky enemies come first for those who can reach them.
     virtual bool MayAttackFlying() const { return true; }
-    void FindGroundTarget();
-    void FindCage();
+    void FindOnRoad();  // enemies on the ground, then cages
     void EnterState(StateEnum stateEnum);
 
   private:
     void PlaceAtSlot(float aside);
     void JoinHero();
+    bool IsAtDoor(float way) const;  // that it may not pass
     void TakeHpBar();
     void ShowHpBar(bool shown);
     void CryOut();

@@ -34,9 +34,7 @@ void RabbitPum::OnHide() {
 
 void RabbitPum::FindAttackTarget() {
     if (curAttackEnemy && !curAttackEnemy->isDead && curAttackEnemy->GetBeInCamera()) return;
-    curAttackEnemy = nullptr;
-    FindGroundTarget();
-    if (!curAttackEnemy) FindCage();
+    FindOnRoad();
 }
 
 void RabbitPum::OnFrame() {

@@ -72,7 +72,7 @@ Ref<RabbitBase> RabbitMgr::SummonRabbit(int id) {
     }
     const Ref<RabbitBase> member = Object::Copy(allRabbit[id])->Get<RabbitBase>();
     if (std::exchange(isFirst, false))
-        SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UI_RabbitFirstComeInAC);
+        SoundEffectMgr::Play(&SoundEffectMgr::E_UI_RabbitFirstComeInAC);
     if (!member->isDirectShow) {
         member->object.Show();
         PlayFirstRabbitComeIn(id);

@@ -76,8 +76,7 @@ void RabbitBullet_detail::RollAttack() {
     const auto base = static_cast<float>(PlayerProperty::ByLevel(
         Data::self->RabbitPropertys[RabbitId].BaseDamage, growth.DamageAddWithLevel,
         growth.DamageAddWithLevel2, GameDataSave::GetRabbitLevel(RabbitId)));
-    attack = static_cast<int>(
-        Random::game.Between(growth.MinDamagePercent * base, growth.MaxDamagePercent * base));
+    attack = growth.RollDamage(base);
     if (RabbitMgr::self)
         attack = static_cast<int>(static_cast<float>(attack) *
                                   RabbitMgr::self->GetRateData(RabbitId).attackRate);

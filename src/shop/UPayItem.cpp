@@ -1,5 +1,6 @@
 #include "shop/UPayItem.h"
 
+#include "core/Texts.h"
 #include "core/UDataSupport.h"
 #include "core/UInnerDataManager.h"
 #include "core/UPlayerUtils.h"
@@ -7,9 +8,6 @@
 #include "shop/UPaymentConfigManager.h"
 
 namespace {
-std::vector<std::string> Split(const std::string& text, char separator) {
-    return JsonExtension::Split(text, separator);
-}
 int Int(const std::string& text) {
     int number = 0;
     if (!JsonExtension::ReadInt(text, number)) throw Error("\"" + text + "\" is no whole number");
@@ -22,7 +20,7 @@ std::string Text(float money) {
 List<UInternalItem> ParseMaterials(const std::string& text) {
     List<UInternalItem> materials;
     for (const std::string& part : Split(text, '#')) {
-        const std::vector<std::string> halves = Split(part, '*');
+        const List<std::string> halves = Split(part, '*');
         if (halves.size() > 1) materials.Add({Int(halves[0]), Int(halves[1])});
     }
     return materials;
@@ -30,7 +28,7 @@ List<UInternalItem> ParseMaterials(const std::string& text) {
 }  // namespace
 
 UPayRewardInfo UPayRewardInfo::Parse(const std::string& data) {
-    const std::vector<std::string> parts = Split(data, '$');
+    const List<std::string> parts = Split(data, '$');
     if (parts.size() < 5) throw Error("\"" + data + "\" is no reward");
     return {static_cast<UPayRewardType>(Int(parts[0])), Int(parts[1]), Int(parts[2]), parts[3],
             parts[4]};
@@ -52,7 +50,7 @@ void UPayRewardInfo::Give() const {
 
 UPayItem UPayItem::Parse(const std::string& entry) {
     UPayItem item;
-    const std::vector<std::string> fields = Split(entry, '_');
+    const List<std::string> fields = Split(entry, '_');
     try {
         item.isBuy = Int(fields.at(0));
         item.count = Int(fields.at(1));

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "core/Texts.h"
 #include "engine/AtWorldsEnd.h"
 #include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
@@ -36,7 +37,7 @@ void ReadRows(const Json& json, const char* name, List<Row>& rows, const Read& r
 UChargeItem ReadCharge(const Json& row) {
     UChargeItem charge;
     charge.cId = JsonExtension::optInt(row, "cId", 0);
-    ParseNumber(JsonExtension::Trim(JsonExtension::optString(row, "money")), charge.money);
+    ParseNumber(Trimmed(JsonExtension::optString(row, "money")), charge.money);
     charge.desc = JsonExtension::optString(row, "desc");
     charge.isGift = JsonExtension::optInt(row, "isGift", 0) > 0;
     return charge;
@@ -54,9 +55,7 @@ UPayConfigItem ReadRow(const Json& row) {
 // Some stores have prices of their own.
 std::string UPaymentConfigManager::ReadTable() {
     const std::string table = "CFG/UDatapayConfig", ending = ".json";
-    std::string channel = USDKUtils::UChannelID::Current();
-    for (char& letter : channel)
-        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
+    const std::string channel = LowerCase(USDKUtils::UChannelID::Current());
     for (const std::string& path :
          {table + "-v" + channel, table + "-v" + USDKManager::Instance()->scriptDefineSymbol}) {
         if (!Resources::Has(path + ending)) continue;

@@ -3,8 +3,8 @@
 // habits: "drive careful".
 #pragma once
 
-#include "testdrive/Driver.h"
 #include "testdrive/Pilot.h"
+#include "testdrive/RoadDriver.h"
 
 class LevelDriver {
   public:
@@ -17,7 +17,7 @@ class LevelDriver {
     void Steer();  // in each frame
 
   private:
-    Driver driver;
+    RoadDriver driver;
     Pilot pilot;
     bool isResting = true;
 };

@@ -58,7 +58,7 @@ void PanelBase::ListenToButtons(Object& part) {
             continue;
         }
         EventTriggerListener::Get(button->object)->onClick = [answering, method](Object&) {
-            SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+            SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
             if (answering) answering->Class().Call(answering.Get(), method);
         };
     }

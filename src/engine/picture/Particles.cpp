@@ -6,14 +6,8 @@
 
 BIND_ENUM(Particles::Kind, ball, cube, chip, leaf, dot, disc, ring, star, spark, cloud)
 BIND(Particles, Graphic) {
-    FIELDS(kind, rate);
-    FIELDS(burst, burstEvery);
-    FIELDS(duration, delay, life);
-    FIELDS(speed, startSize);
-    FIELDS(spin, spread);
-    FIELDS(area, gravity, drag, stretch);
-    FIELDS(glow, order);
-    FIELDS(isLying, isLocal, size, colours);
+    FIELDS(kind, rate, burst, burstEvery, duration, delay, life, speed, startSize, spin, spread,
+           area, gravity, drag, stretch, glow, order, isLying, isLocal, size, colours);
 }
 
 namespace {

@@ -10,120 +10,34 @@
 
 #include "engine/Files.h"
 #include "engine/Input.h"
-#include "engine/Numbers.h"
 #include "engine/Settings.h"
 #include "engine/picture/Camera.h"
-#include "engine/picture/Picture.h"
-#include "engine/picture/Window.h"
+#include "engine/play/Condition.h"
 #include "engine/play/FieldPath.h"
 #include "engine/play/Program.h"
 #include "engine/play/RandomPlayer.h"
-#include "engine/play/SoundFile.h"
 #include "engine/screens/Screens.h"
 
 namespace {
 constexpr int64_t startOfTime = 1'767'225'600;  // the first of January 2026, 0:00 UTC
-constexpr double longestWait = 1e6;             // seconds
 constexpr size_t anyNumber = 1000;
 
-std::optional<double> ToNumber(const std::string& text) {
-    double number = 0;
-    if (!ParseNumber(text, number) || !std::isfinite(number)) return std::nullopt;
-    return number;
-}
-
-double Number(const std::string& text) {
-    const std::optional<double> number = ToNumber(text);
-    if (!number) throw Error("\"" + text + "\" is no number");
-    return *number;
-}
-
-// "2.5" seconds or "10f" frames.
-int FramesOf(const std::string& time) {
-    const bool isInFrames = time.ends_with('f');
-    const double number = Number(isInFrames ? time.substr(0, time.size() - 1) : time);
-    const double seconds = isInFrames ? number * Clock::step : number;
-    if (seconds < 0 || seconds > longestWait) throw Error("nothing can last " + time);
-    return static_cast<int>(std::lround(seconds / Clock::step));
-}
-
 // The time that may stand behind the points of a motion; without it one frame is enough.
-int FramesOfMotion(const std::vector<std::string>& words) {
+int FramesOfMotion(const ScriptWords& words) {
     return words.size() > 4 ? std::max(FramesOf(words[4]), 1) : 1;
 }
 
 // Scripts count from the upper left corner.
 Vector2 Point(const std::string& x, const std::string& y) {
-    return {static_cast<float>(Number(x)), Camera::screen.y - static_cast<float>(Number(y))};
+    return {static_cast<float>(NumberIn(x)), Camera::screen.y - static_cast<float>(NumberIn(y))};
 }
 
 // What lies where such a step begins, as a comment behind it.
-std::string Touched(const std::vector<std::string>& step) {
+std::string Touched(const ScriptWords& step) {
     const Ref<Object> object =
         step.size() > 2 ? Screens::ObjectAt(Point(step[1], step[2])) : nullptr;
     return object ? "  # " + object->Path() : "";
 }
-
-std::string Join(const std::vector<std::string>& words, size_t from) {
-    std::string text;
-    for (size_t i = from; i < words.size(); ++i) text += (i > from ? " " : "") + words[i];
-    return text;
-}
-
-bool Holds(const std::string& found, const std::string& test, const std::string& wanted) {
-    const std::optional<double> a = ToNumber(found), b = ToNumber(wanted);
-    const bool areNumbers = a && b, isEqual = areNumbers ? *a == *b : found == wanted;
-    if (test == "==") return isEqual;
-    if (test == "!=") return !isEqual;
-    if (test == "<") return areNumbers && *a < *b;
-    if (test == "<=") return areNumbers && *a <= *b;
-    if (test == ">") return areNumbers && *a > *b;
-    if (test == ">=") return areNumbers && *a >= *b;
-    throw Error("\"" + test + "\" compares nothing");
-}
-
-// What a field holds, what a call answers, or whether the button of this name can be tapped.
-std::string Look(const std::string& path) {
-    if (path.find('.') != std::string::npos) return FieldPath(path).Read();
-    return Screens::FindButton(path) ? "true" : "false";
-}
-
-// What scripts have noted, by the name that they gave it.
-std::map<std::string, std::string> notes;
-
-// "Data.isGameWin", or "Data.curCarI >= 5", or "btnNext". On the other side may stand a call, or
-// the name of a note.
-class Condition {
-  public:
-    explicit Condition(const std::vector<std::string>& words)
-        : path(words[0]),
-          test(words.size() > 1 ? words[1] : "=="),
-          wanted(words.size() > 1 ? Join(words, 2) : "true") {}
-
-    bool Check() {
-        found = Look(path);
-        const auto note = notes.find(wanted);
-        return Holds(found, test,
-                     wanted.ends_with(')') ? Look(wanted)
-                     : note != notes.end() ? note->second
-                                           : wanted);
-    }
-    // A condition on something that the game does not have yet does not hold.
-    bool CheckPatiently() {
-        try {
-            return Check();
-        } catch (const Error& error) {
-            found = error.what();
-            return false;
-        }
-    }
-    std::string Failure(const std::string& limit = "") const {
-        return "expected " + path + " " + test + " " + wanted + limit + ", found " + found;
-    }
-
-  private:
-    std::string path, test, wanted, found;
-};
 
 // Progress that starts empty and is gone with the program.
 class OwnStore {
@@ -317,12 +231,7 @@ void Script::Frames(int count) {
         for (const Planned& each : due) each.action();
         if (steering) steering();
         World::Frame();
-        if (sound) sound->AddFrame();
-        if (filmEvery > 0 && ++filmed % filmEvery == 0) {
-            const std::string number = std::to_string(filmed);
-            Shot({filmFolder + "/" + std::string(6 - std::min<size_t>(number.size(), 6), '0') +
-                  number + ".png"});
-        }
+        filming.AddFrame();
     }
 }
 
@@ -331,7 +240,7 @@ void Script::After(int frames, std::function<void()> action) {
 }
 
 void Script::Seed(const Words& words) {
-    Random::game.Seed(static_cast<uint64_t>(std::abs(Number(words[0]))));
+    Random::game.Seed(static_cast<uint64_t>(std::abs(NumberIn(words[0]))));
 }
 
 void Script::UseStore(const Words& words) {
@@ -347,8 +256,7 @@ void Script::UseStore(const Words& words) {
 
 // The next step finds the program started again, with nothing but what it had saved.
 void Script::Restart(const Words& words) {
-    const double closedFor = words.empty() ? 0 : Number(words[0]);
-    if (closedFor < 0 || closedFor > longestWait) throw Error("nothing can last " + words[0]);
+    const double closedFor = words.empty() ? 0 : SecondsOf(words[0]);
     Clock::SetByFrames(Clock::UtcSeconds() + std::lround(closedFor));
     isRestarting = true;
 }
@@ -470,7 +378,7 @@ void Script::Drag(const Words& words) {
 
 // Several fingers may slide at once. What else a finger does waits until its own motion is over.
 void Script::MoveFinger(const Words& words) {
-    const int id = static_cast<int>(Number(words[0]));
+    const int id = static_cast<int>(NumberIn(words[0]));
     const std::string& way = words[1];
     while (slidesUntil[id] > Clock::frameCount) Frames(1);
     if (way == "up") {
@@ -512,11 +420,11 @@ void Script::Drive(const Words& words) {
     if (words.empty()) return;
     const auto driver = Drivers().find(words[0]);
     if (driver == Drivers().end()) throw Error("nobody drives by the name of " + words[0]);
-    steering = driver->second(words.size() > 1 ? static_cast<int>(Number(words[1])) : 1);
+    steering = driver->second(words.size() > 1 ? static_cast<int>(NumberIn(words[1])) : 1);
 }
 
 void Script::Note(const Words& words) {
-    notes[words[0]] = Look(words[1]);
+    Condition::Note(words[0], words[1]);
 }
 
 void Script::Expect(const Words& words) {
@@ -545,26 +453,22 @@ void Script::ExpectLog(const Words& words) {
 }
 
 void Script::Shot(const Words& words) {
-    if (!window) window = std::make_unique<Window>(Window::Kind::Unseen);
-    const std::filesystem::path folder = std::filesystem::path(words[0]).parent_path();
-    if (!folder.empty()) std::filesystem::create_directories(folder);
-    Picture::SavePng(words[0]);
+    filming.Shoot(words[0]);
 }
 
 void Script::Film(const Words& words) {
-    filmFolder = words.empty() ? "" : words[0];
-    filmEvery = words.empty() ? 0 : words.size() > 1 ? static_cast<int>(Number(words[1])) : 1;
-    filmed = 0;
+    const int every = words.size() > 1 ? static_cast<int>(NumberIn(words[1])) : 1;
+    filming.Film(words.empty() ? "" : words[0], words.empty() ? 0 : every);
 }
 
 void Script::Record(const Words& words) {
-    sound.reset();
-    if (!words.empty()) sound = std::make_unique<SoundFile>(words[0]);
+    filming.Record(words.empty() ? "" : words[0]);
 }
 
 // The picture's size; fingers and screens follow it as on a phone of that shape.
 void Script::SetScreen(const Words& words) {
-    const Vector2 size{static_cast<float>(Number(words[0])), static_cast<float>(Number(words[1]))};
+    const Vector2 size{static_cast<float>(NumberIn(words[0])),
+                       static_cast<float>(NumberIn(words[1]))};
     if (size.x < 1 || size.y < 1) throw Error("no picture is " + words[0] + " x " + words[1]);
     Camera::screen = size;
 }

@@ -10,10 +10,10 @@
 #include <vector>
 
 #include "engine/Maths.h"
+#include "engine/play/Filming.h"
+#include "engine/play/ScriptWords.h"
 
 class FolderClaim;
-class SoundFile;
-class Window;
 
 class Script {
   public:
@@ -28,7 +28,7 @@ class Script {
     static bool AddDriver(const std::string& name, std::function<Steering(int seed)> begin);
 
   private:
-    using Words = std::vector<std::string>;
+    using Words = ScriptWords;
     struct Verb {
         const char* name;
         void (Script::*action)(const Words&);
@@ -118,8 +118,5 @@ class Script {
     std::map<int, uint64_t> slidesUntil;  // by finger: the frame in which its motion ends
     std::vector<std::string> logged;      // since the last `log`
     std::vector<LoggedError> errors;      // that no `log` named
-    std::unique_ptr<Window> window;       // unseen, for pictures
-    std::string filmFolder;
-    int filmEvery = 0, filmed = 0;     // frames
-    std::unique_ptr<SoundFile> sound;  // what is heard, while it is recorded
+    Filming filming;
 };

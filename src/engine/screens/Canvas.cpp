@@ -3,10 +3,10 @@
 #include "engine/picture/Camera.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
+#include "engine/screens/CanvasContent.h"
 #include "engine/screens/Font.h"
 #include "engine/screens/Portraits.h"
 #include "engine/screens/Rect.h"
-#include "engine/screens/Sheet.h"
 #include "engine/screens/Widget.h"
 
 BIND(Canvas, Layer) {
@@ -38,7 +38,7 @@ const bool isFitted = World::At(World::Turn::Late, FitAll);
 const bool isFollowed = World::At(World::Turn::Draw, [] {
     if (!Window::IsOpen()) return;
     for (const Ref<Canvas>& canvas : Canvas::InOrder())
-        for (const Shown& shown : Sheet::Of(*canvas).shown)
+        for (const Shown& shown : CanvasContent::Of(*canvas).shown)
             shown.widget->way.TakeStep(shown.widget->object);
 });
 }  // namespace
@@ -70,18 +70,18 @@ void Canvas::OnCreate() {
 }
 
 void Canvas::Draw() {
-    const Sheet sheet = Sheet::Of(*this, Picture::Share());
+    const CanvasContent content = CanvasContent::Of(*this, Picture::Share());
     Font::MakeRoom();
     ScreenPainter painter;
     Portraits::Collect([&] {
         painter = {};
-        for (const Shown& shown : sheet.shown) {
+        for (const Shown& shown : content.shown) {
             if (shown.alpha <= 0 || shown.widget->colour.a <= 0 || shown.IsCutOff()) continue;
             painter.Begin(shown);
             shown.widget->Paint(painter);
         }
     });
-    last = LastPicture(std::move(painter.Quads()), sheet.figures, Eye());
+    last = LastPicture(std::move(painter.Quads()), content.figures, Eye());
     last.Draw();
 }
 

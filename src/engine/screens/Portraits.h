@@ -4,8 +4,8 @@
 
 #include <functional>
 
+#include "engine/screens/CanvasContent.h"
 #include "engine/screens/PictureBook.h"
-#include "engine/screens/Sheet.h"
 
 struct Portrait {
     Area sheet;     // its part of the sheet, from 0 to 1

@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/screens/CanvasContent.h"
 #include "engine/screens/PictureBook.h"
-#include "engine/screens/Sheet.h"
 
 enum class FillWay;
 

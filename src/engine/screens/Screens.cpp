@@ -2,8 +2,8 @@
 
 #include "engine/picture/Camera.h"
 #include "engine/screens/Canvas.h"
+#include "engine/screens/CanvasContent.h"
 #include "engine/screens/Pointer.h"
-#include "engine/screens/Sheet.h"
 #include "engine/screens/Widget.h"
 
 namespace {
@@ -32,7 +32,7 @@ Ref<Object> Screens::ObjectAt(Vector2 point) {
     const Vector2 seen = (point - Camera::screen * 0.5f) * Canvas::UnitsPerPixel();
     const std::vector<Ref<Canvas>> canvases = Canvas::InOrder();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
-        const std::vector<Shown> list = Sheet::Of(**canvas).shown;
+        const std::vector<Shown> list = CanvasContent::Of(**canvas).shown;
         const auto hit = std::find_if(list.rbegin(), list.rend(),
                                       [&](const Shown& shown) { return shown.IsHitAt(seen); });
         if (hit != list.rend()) return hit->widget->object;
@@ -43,7 +43,7 @@ Ref<Object> Screens::ObjectAt(Vector2 point) {
 std::optional<Vector2> Screens::FindButton(const std::string& pathEnd) {
     const std::vector<Ref<Canvas>> canvases = Canvas::InOrder();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas)
-        for (const Shown& shown : Sheet::Of(**canvas).shown)
+        for (const Shown& shown : CanvasContent::Of(**canvas).shown)
             for (Ref<Object> each = shown.widget->object; each; each = each->Parent()) {
                 if (!each->IsAt(pathEnd)) continue;
                 if (const std::optional<Vector2> point = FindOpenPoint(shown, *each)) return point;
@@ -55,7 +55,7 @@ std::vector<Screens::Button> Screens::Buttons() {
     std::vector<Button> found;
     const std::vector<Ref<Canvas>> canvases = Canvas::InOrder();
     for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas)
-        for (const Shown& shown : Sheet::Of(**canvas).shown) {
+        for (const Shown& shown : CanvasContent::Of(**canvas).shown) {
             const Ref<Object> object = PointerHandler::Above(shown.widget->object);
             const auto isSame = [&](const Button& each) { return each.object == object; };
             if (!object || std::any_of(found.begin(), found.end(), isSame)) continue;

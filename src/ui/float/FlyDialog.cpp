@@ -2,8 +2,8 @@
 
 #include "core/Tool.h"
 #include "enemies/sky/SpecialEnemy.h"
-#include "engine/animation/Animator.h"
 #include "engine/screens/Text.h"
+#include "ui/PlaysOnce.h"
 
 BIND_ENUM(FlyDialog::FlyDialogType, KBW, KLK, LD, LRP, CYB, DDX)
 BIND(FlyDialog, Component) {
@@ -17,7 +17,7 @@ void FlyDialog::SetDialog(FlyDialogType type, SpecialEnemy& biont) {
 }
 
 void FlyDialog::OnLateFrame() {
-    if (parentBiont && !parentBiont->isDead && dialogAni->State().normalizedTime < 1)
+    if (parentBiont && !parentBiont->isDead && !HasPlayed(dialogAni))
         Follow();
     else
         object.Hide();

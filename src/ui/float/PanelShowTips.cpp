@@ -84,7 +84,7 @@ std::function<void()> PanelShowTips::Return(const Ref<Object>& item) {
 
 void PanelShowTips::ShowRoleUpLvAni(bool level) {
     const Ref<Object> item = SpawnItem(showRoleUpLvAni);
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UpLV_Ani);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_UpLV_Ani);
     item->Get<ShowTips>()->showRoleUpLv(level, Return(item));
 }
 
@@ -130,7 +130,7 @@ void ShowTips::OnShow() {
 }
 
 void ShowTips::showRoleUpLv(bool Level, std::function<void()> action) {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UpLV_Ani);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_UpLV_Ani);
     (Level ? ani_roleUpLv_LEVEL : ani_roleUpLv)->object.Show();
     checkAction = std::move(action);
 }

@@ -15,7 +15,7 @@ void BackMainMenuTip::OnCreate() {
 }
 
 void BackMainMenuTip::OnButtonClick(Object& go) {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     if (btnBack == &go) BtnBack();
     if (btnOK == &go) BtnOK();
 }

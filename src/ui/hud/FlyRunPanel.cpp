@@ -51,5 +51,5 @@ void FlyRunPanel::UseSkill() {
 void FlyRunPanel::SetShowBossComeWarn(const std::string& picture) {
     bossFace->picture = picture;
     flyBossComeWarn->Show();
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_SkyBossWarn);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_SkyBossWarn);
 }

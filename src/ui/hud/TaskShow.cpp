@@ -68,7 +68,7 @@ void TaskStart::ShowTaskStart(const ChapterMgr::ChapterContrl& chapter) {
         {ChapterTargetType::SmashCage, task_SaveCage, saveCageNum, chapter.smashCageNum},
     };
     object.Show();
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_TargetApp);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_TargetApp);
     for (const Face& face : faces) SetActive(face.node, false);
     for (const Face& face : faces) {
         if (face.target != chapter.chapterType) continue;
@@ -127,7 +127,7 @@ void TaskShow::setStartTask() {
             taskStart->ShowTaskStart(*chapter);
         return;
     }
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_TargetApp);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_TargetApp);
     SetActive(taskEndLessStart, true);
 }
 

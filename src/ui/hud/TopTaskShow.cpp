@@ -9,11 +9,10 @@
 #include "world/EndLessModeMgr.h"
 
 BIND(TopTaskShow, Component) {
-    FIELDS(killBossTF, saveCageTF, killAnimalAllTF, killAnimalWaveTF, limitTimeTF, reachEndTF);
-    FIELDS(endLessWaveTF, saveCageNum);
-    FIELDS(saveCageNumTarget, killAnimalNum);
-    FIELDS(killAnimalNumTarget, killWaveNum);
-    FIELDS(limitTimeNum, endLessWaveNum);
+    FIELDS(killBossTF, saveCageTF, killAnimalAllTF, killAnimalWaveTF, limitTimeTF, reachEndTF,
+           endLessWaveTF);
+    FIELDS(saveCageNum, saveCageNumTarget, killAnimalNum, killAnimalNumTarget, killWaveNum,
+           limitTimeNum, endLessWaveNum);
 }
 
 void TopTaskShow::OnShow() {
@@ -36,8 +35,12 @@ void TopTaskShow::ShowTarget() {
     if (Data::self->endlessMode) {
         endLessWaveTF->Show();
         endLessWaveNum->setNumber(1);
-        return;
+    } else {
+        ShowChapterTarget();
     }
+}
+
+void TopTaskShow::ShowChapterTarget() {
     const ChapterMgr::ChapterContrl* const chapter = ChapterMgr::self->Chapter();
     if (!chapter) return;
     switch (chapter->chapterType) {

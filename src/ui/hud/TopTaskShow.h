@@ -19,6 +19,7 @@ class TopTaskShow : public Component {
 
   private:
     void ShowTarget();
+    void ShowChapterTarget();
     // Writes a number and makes it pop when it differs from what is shown.
     static void Change(const Ref<SpriteNumber>& number, int value);
     static void Rest(const Ref<SpriteNumber>& number);

@@ -57,7 +57,7 @@ struct StroyDialog {
     ChapterTargetType chapterType{};
     DialogPath dialogPath{};
     DialogShowType dialogShowType{};
-    List<DialogDetails> dialogList;
+    List<DialogDetails> dialogList{};
     bool BeShowAgain = false;  // each time, not only once
     bool beShow = false;       // it was seen
 };

@@ -47,10 +47,10 @@ struct ShownFigure {
     Area bounds;
 };
 
-struct Sheet {
+struct CanvasContent {
     std::vector<Shown> shown;
     std::vector<ShownFigure> figures;  // drawn after all of these
 
     // With things at this share of their way from the last step to this one.
-    static Sheet Of(const Canvas& canvas, float share = 1);
+    static CanvasContent Of(const Canvas& canvas, float share = 1);
 };

@@ -15,11 +15,12 @@ struct Habits {
     bool heedsSigns, usesSkill, callsHelpers;
 };
 
-class Driver {
+class RoadDriver {
   public:
     static constexpr float reaction = 0.2f;  // seconds until it answers what it sees
 
-    Driver(const Habits& habits, int seed) : habits(habits), chance(static_cast<uint64_t>(seed)) {}
+    RoadDriver(const Habits& habits, int seed)
+        : habits(habits), chance(static_cast<uint64_t>(seed)) {}
     void Steer();  // in each frame
 
   private:

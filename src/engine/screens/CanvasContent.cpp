@@ -1,4 +1,4 @@
-#include "engine/screens/Sheet.h"
+#include "engine/screens/CanvasContent.h"
 
 #include "engine/picture/Camera.h"
 #include "engine/picture/Drawn.h"
@@ -86,10 +86,11 @@ class Lister {
         for (Component* component : object.Components()) {
             if (!component->IsActive()) continue;
             if (auto* widget = As<Widget>(component))
-                sheet.shown.push_back({widget, panel.place, panel.low, panel.high, mood.bounds,
-                                       mood.alpha, mood.isTouchable && widget->isTouchable});
+                content.shown.push_back({widget, panel.place, panel.low, panel.high, mood.bounds,
+                                         mood.alpha, mood.isTouchable && widget->isTouchable});
             else if (auto* drawn = As<Drawn>(component))
-                sheet.figures.push_back({{drawn, PlaceOf(*drawn, mood), mood.alpha}, mood.bounds});
+                content.figures.push_back(
+                    {{drawn, PlaceOf(*drawn, mood), mood.alpha}, mood.bounds});
         }
         for (int i = 0; i < object.ChildCount(); ++i) {
             const Ref<Object> child = object.Child(i);
@@ -97,7 +98,7 @@ class Lister {
         }
     }
 
-    Sheet sheet;
+    CanvasContent content;
 
   private:
     struct Panel {
@@ -158,8 +159,8 @@ class Lister {
 };
 }  // namespace
 
-Sheet Sheet::Of(const Canvas& canvas, float share) {
+CanvasContent CanvasContent::Of(const Canvas& canvas, float share) {
     Lister lister(canvas, share);
     lister.List(canvas.object, lister.MoodAround(canvas.object));
-    return std::move(lister.sheet);
+    return std::move(lister.content);
 }

@@ -1,4 +1,4 @@
-#include "testdrive/Driver.h"
+#include "testdrive/RoadDriver.h"
 
 #include "combat/FireBullet.h"
 #include "core/Data.h"
@@ -65,7 +65,7 @@ bool IsOutOfReach(const Player& hero) {
 }
 }  // namespace
 
-void Driver::Steer() {
+void RoadDriver::Steer() {
     LeaveOffer();
     const Player& hero = *Data::self->CurPlayer;
     const float z = hero.object.Position().z;
@@ -83,7 +83,7 @@ void Driver::Steer() {
 }
 
 // Where to go from what is announced; none when nothing was, a moment ago.
-std::optional<float> Driver::Refuge(const Player& hero) {
+std::optional<float> RoadDriver::Refuge(const Player& hero) {
     seen.push_back(Signs::Read());
     if (static_cast<float>(seen.size()) <= reaction / Clock::step) return std::nullopt;
     const std::vector<Stretch> signs = std::move(seen.front());
@@ -101,7 +101,7 @@ std::optional<float> Driver::Refuge(const Player& hero) {
 }
 
 // > 0 is right.
-float Driver::WayToGo(const Player& hero) {
+float RoadDriver::WayToGo(const Player& hero) {
     const float z = hero.object.Position().z;
     const Ref<Biont> target = Nearest(z);
     const float way = target ? target->object.Position().z - z : 0;
