@@ -118,7 +118,6 @@ int Script::Run() {
             if (kind == Log::Kind::Error) errors.push_back({line, text});
         });
     int result = 0;
-    notes.clear();
     try {
         Read(file);
         FindEnds();
