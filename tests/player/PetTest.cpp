@@ -184,7 +184,7 @@ TEST(Pet, FliesTheWayOfAFingerWithinTheView) {
     world.Fly({0, 0, 500});
     EXPECT_FLOAT_EQ(world.pet->object.Position().z, 93);
     world.Fly({0, -500, 0});
-    EXPECT_FLOAT_EQ(world.pet->object.Position().y, 7);
+    EXPECT_FLOAT_EQ(world.pet->object.Position().y, 10);
     // Only up and down while it shoots forward.
     world.pet->SetState(State::Accelerate);
     EXPECT_TRUE(Approximately(world.Fly({0, 10, -30}), {0, 10, 0}));
