@@ -193,7 +193,7 @@ TEST_F(Scripts, FailuresNameTheLineAndWhatWasFound) {
         {"call Truck.Honk\nlog honks\nlog honks",
          R"(:3: expected "honks" in the log, found nothing)"},
         {"call Truck.Crash\nwait 1", ":2: an error was logged in line 1 that no `log` step names"},
-        {"mash 2 1", ":1: there is no way on from here"},
+        {"mash 9 1", ":1: there is no way on from here"},
         {"scene Empty\ncall Truck.Honk", ":2: there is no Truck"},
         {"tap btnNowhere", ":1: no button btnNowhere"},
         {"wait nan", R"(:1: "nan" is no number)"},
