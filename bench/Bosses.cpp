@@ -143,9 +143,9 @@ void SetLevels(const Fight& fight) {
 Result Play(const Fight& fight, Habit habit, int seed) {
     Camera::screen = {1280, 720};  // a narrow one begins without the story that it skips
     const LevelRun run(seed);
-    if (isNarrow) Camera::screen = {960, 720};
     SetLevels(fight);
     LevelRun::StartUnprotected(1);
+    if (isNarrow) Camera::screen = {960, 720};
     Fighter fighter(fight, habit);
     Result result;
     Player& hero = *Data::self->CurPlayer;
