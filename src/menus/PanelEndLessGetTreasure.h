@@ -2,6 +2,8 @@
 // on behind it, opens by itself, and pays a role or up to three rewards.
 #pragma once
 
+#include <optional>
+
 #include "core/ItemID.h"
 #include "core/Prices.h"
 #include "ui/PanelBase.h"
@@ -47,10 +49,15 @@ class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {
     List<EndLessRewardDiamond> rewardDiamonds;
 
   private:
+    void Pay();
     Sequence Course();
     bool OpenRewardRole();
     void OpenGetReward();
     Sequence Appear(int slot, float delay);
     GameItemData RewardOf(int slot) const;
     void ExitPanel();
+
+    // What is in the box.
+    std::optional<Role> guest;
+    List<GameItemData> gifts;
 };
