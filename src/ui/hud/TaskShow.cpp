@@ -145,7 +145,7 @@ void TaskShow::ShowTipRewardRole() {
 void TaskShow::showGameWinAni() {
     SoundEffectMgr& sounds = *SoundEffectMgr::self;
     if (!Data::self->endlessMode) {
-        PanelGameSuccess::SettleWin();  // whoever sees that he has won may close the game
+        PanelGameSuccess::SettleWin();
         sounds.SetPlayEffectAC(sounds.E_Pass_Level[0]);
         winAni->showWinAni(&ShowWinScreen);
         return;
