@@ -47,11 +47,13 @@ void PanelEndLessGetTreasure::OnShow() {
     data.CurPlayer->SetState(Player::StateEnum::Move);
     data.CurPlayer->SetControlMove(false, false);
     if (data.beEndLessBoss) SoundEffectMgr::self->SetPlayBgAC(UiMgr::self->gameBgAudio);
-    Pay();
     Run(Course());
 }
 
-// Before the box opens: who closes the game here has come far for it.
+void PanelEndLessGetTreasure::PayWave() {
+    if (Fetch(panelName, 1)) self->Pay();
+}
+
 void PanelEndLessGetTreasure::Pay() {
     const Settings::Group together;
     gifts.clear();

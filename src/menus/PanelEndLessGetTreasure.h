@@ -29,6 +29,9 @@ class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {
         int rewardNum = 0, percent = 0;
     };
 
+    // What the box will hold. It is the player's before he sees it: who closes the game here has
+    // come far for it.
+    static void PayWave();
     static void OpenPanel() { Open(); }
     void GetRewardRole() { ExitPanel(); }  // it is the player's already
 

@@ -150,6 +150,7 @@ void TaskShow::showGameWinAni() {
         winAni->showWinAni(&ShowWinScreen);
         return;
     }
+    PanelEndLessGetTreasure::PayWave();
     if (++soundidnex >= sounds.E_EndlessSuccess.Count()) soundidnex = 0;
     if (!sounds.E_EndlessSuccess.IsEmpty())
         sounds.SetPlayEffectAC(sounds.E_EndlessSuccess[soundidnex]);
