@@ -50,6 +50,23 @@ void PanelEndLessGetTreasure::OnShow() {
     Run(Course());
 }
 
+void PanelEndLessGetTreasure::PayWave() {
+    if (Fetch(panelName, 1)) self->Pay();
+}
+
+void PanelEndLessGetTreasure::Pay() {
+    const Settings::Group together;
+    gifts.clear();
+    guest = TipRewardRole::RewardOf(EndLessModeMgr::Instance()->waveNum);
+    if (guest) return GameDataSave::BuyRole(guest->roleType, guest->roleI);
+    for (int slot = 0; slot < rewardItems.Count(); ++slot) {
+        const GameItemData& gift = gifts.emplace_back(RewardOf(slot));
+        if (gift.itemNum <= 0) continue;
+        UDataSupport::Instance->AddItemCount(ItemID::GetItemID(gift.itemEnum), gift.itemNum);
+        Data::self->endLessRewardItemData[static_cast<size_t>(slot)] += gift.itemNum;
+    }
+}
+
 Sequence PanelEndLessGetTreasure::Course() {
     co_await Seconds(showTreasureTM);
     showTreasureAni->Play("OpenBox");
@@ -65,11 +82,8 @@ Sequence PanelEndLessGetTreasure::Course() {
 }
 
 bool PanelEndLessGetTreasure::OpenRewardRole() {
-    const auto role = TipRewardRole::RewardOf(EndLessModeMgr::Instance()->waveNum);
-    if (!role) return false;
-    const auto [roleType, roleI] = *role;
-    // Now: who closes the game here has come far for it.
-    GameDataSave::BuyRole(roleType, roleI);
+    if (!guest) return false;
+    const auto [roleType, roleI] = *guest;
     GetTreasureTF->Hide();
     GetRoleTF->Show();
     roleUIShow->object.Show();
@@ -80,17 +94,14 @@ bool PanelEndLessGetTreasure::OpenRewardRole() {
 }
 
 void PanelEndLessGetTreasure::OpenGetReward() {
-    const Settings::Group together;
     GetRewardTF->Show();
     float delay = 0;
     for (int slot = 0; slot < rewardItems.Count(); ++slot) {
-        const GameItemData reward = RewardOf(slot);
+        const GameItemData& reward = gifts[slot];
         rewardItems[slot]->object.Hide();
         particles[slot]->Hide();
         if (reward.itemNum <= 0) continue;
         rewardItems[slot]->Show(reward.itemEnum, reward.itemNum);
-        UDataSupport::Instance->AddItemCount(ItemID::GetItemID(reward.itemEnum), reward.itemNum);
-        Data::self->endLessRewardItemData[static_cast<size_t>(slot)] += reward.itemNum;
         Run(Appear(slot, delay));
         delay += getRewardDelay;
     }

@@ -2,6 +2,8 @@
 // on behind it, opens by itself, and pays a role or up to three rewards.
 #pragma once
 
+#include <optional>
+
 #include "core/ItemID.h"
 #include "core/Prices.h"
 #include "ui/PanelBase.h"
@@ -27,6 +29,9 @@ class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {
         int rewardNum = 0, percent = 0;
     };
 
+    // What the box will hold. It is the player's before he sees it: who closes the game here has
+    // come far for it.
+    static void PayWave();
     static void OpenPanel() { Open(); }
     void GetRewardRole() { ExitPanel(); }  // it is the player's already
 
@@ -47,10 +52,15 @@ class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {
     List<EndLessRewardDiamond> rewardDiamonds;
 
   private:
+    void Pay();
     Sequence Course();
     bool OpenRewardRole();
     void OpenGetReward();
     Sequence Appear(int slot, float delay);
     GameItemData RewardOf(int slot) const;
     void ExitPanel();
+
+    // What is in the box.
+    std::optional<Role> guest;
+    List<GameItemData> gifts;
 };

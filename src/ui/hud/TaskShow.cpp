@@ -145,10 +145,12 @@ void TaskShow::ShowTipRewardRole() {
 void TaskShow::showGameWinAni() {
     SoundEffectMgr& sounds = *SoundEffectMgr::self;
     if (!Data::self->endlessMode) {
+        PanelGameSuccess::SettleWin();
         sounds.SetPlayEffectAC(sounds.E_Pass_Level[0]);
         winAni->showWinAni(&ShowWinScreen);
         return;
     }
+    PanelEndLessGetTreasure::PayWave();
     if (++soundidnex >= sounds.E_EndlessSuccess.Count()) soundidnex = 0;
     if (!sounds.E_EndlessSuccess.IsEmpty())
         sounds.SetPlayEffectAC(sounds.E_EndlessSuccess[soundidnex]);
@@ -159,7 +161,6 @@ void TaskShow::showGameWinAni() {
 void TaskShow::ShowWinScreen() {
     if (!GamePanel::bePanelActive() || Data::self->isGameOver) return;
     Data::self->controls.buttons.Release(Hold::Win);  // the back key is for what opens now
-    PanelGameSuccess::SettleWin();
     constexpr int offered = 4;
     const int chapterI = Data::self->selectChapterI;
     if ((chapterI == 0 || chapterI == 3) && !PanelGiftCarAll::CheckBuy())
