@@ -44,6 +44,16 @@ namespace {
 void Play(const Ref<AudioClip>& clip) {
     SoundEffectMgr::self->SetPlayEffectAC(clip);
 }
+
+void ArmGas(const BossFly& boss) {
+    if (!boss.gasEvent) return;
+    boss.gasEvent->object.Show();
+    boss.gasEvent->SetInit();
+}
+
+void PuffGas(const BossFly& boss, float clipTime) {
+    if (boss.gasEvent) boss.gasEvent->UpdateAnima(clipTime);
+}
 }  // namespace
 
 void MoveBossFly::OnBegin() {
@@ -87,13 +97,11 @@ void ProvocationBossFly::OnClipEnd() {
 
 void LandGasBossFly::OnBegin() {
     Play(Own().GasAudioClip);
-    if (!Own().gasEvent) return;
-    Own().gasEvent->object.Show();
-    Own().gasEvent->SetInit();
+    ArmGas(Own());
 }
 
 void LandGasBossFly::OnStep() {
-    if (Own().gasEvent) Own().gasEvent->UpdateAnima(clip.normalizedTime);
+    PuffGas(Own(), clip.normalizedTime);
 }
 
 void LandGasBossFly::OnClipEnd() {
@@ -166,6 +174,14 @@ void HappyBossFly::OnClipEnd() {
     }
     target->curStartI = target->curHappyI;
     target->SetState(AttackStart);
+}
+
+void AttackStartBossFly::OnBegin() {
+    if (target->curStartI == withGas) ArmGas(Own());
+}
+
+void AttackStartBossFly::OnStep() {
+    if (target->curStartI == withGas) PuffGas(Own(), clip.normalizedTime);
 }
 
 void AttackStartBossFly::OnClipEnd() {

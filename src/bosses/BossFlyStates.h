@@ -118,7 +118,12 @@ class AttackStartBossFly : public BossFlyState {
     AttackStartBossFly() : StateOf(AttackStart) {}
 
   protected:
+    void OnBegin() override;
+    void OnStep() override;
     void OnClipEnd() override;
+
+  private:
+    static constexpr int withGas = 1;  // puffs while it draws back
 };
 
 // The second attack follows the first at once; the third has an end of its own.

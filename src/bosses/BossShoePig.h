@@ -40,7 +40,7 @@ class BossShoePig : public LandBoss {
     float escapeSpeed = 0;                                         // along its own axis
     Ref<Object> deadEffect, telescopeObj, matongsaiObj;            // the last two while it comes
     Ref<AudioClip> escapeAudio, roleAC;
-    float beTryRateHp = 0.8f;   // of its HP: there the robot car is offered, too
+    float beTryRateHp = 0.9f;   // of its HP: there the robot car is offered, too
     float beSkillTeach = 0.3f;  // of its HP: in the first level the player learns about skills
 
     Ref<ThreePigMgr> threePigMgr;

@@ -31,7 +31,7 @@ void AimedBullet::OnShow() {
 }
 
 void AimedBullet::AimAtPetOrHero() {
-    if (FollowC::self)
+    if (FollowC::self && !FollowC::self->isDead)
         obj = FollowC::self;
     else if (const Ref<Player> hero = Data::self->CurPlayer)
         obj = hero;

@@ -69,6 +69,7 @@ TEST(BossHp, CountsFillsAndPaintsItsBars) {
              Case{2999, 3000, 3, "99%", 99, "BossBar2", "BossBar1"},
              Case{1000, 3000, 2, "33%", 0, "BossBar1", "BossBar0"},
              Case{400, 3000, 1, "13%", 40, "", "BossBar0"},
+             Case{-700, 3000, 1, "0%", 0, "", "BossBar0"},
              Case{4500, 9000, 5, "50%", 50, "BossBar4", "BossBar3"},
              Case{6500, 9000, 7, "72%", 50, "BossBar3", "BossBar5"},
          }) {

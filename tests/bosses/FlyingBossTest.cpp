@@ -69,6 +69,20 @@ TEST(FlyingBoss, TakesAllOthersWithIt) {
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
 
+TEST(SkyBosses, HurtACraftThatHidesBehindThem) {
+    for (const char* const which : {"Bosses/SkyFlyer", "Enemy/Sky/Virus"}) {
+        for (const bool isBehind : {false, true}) {
+            SCOPED_TRACE(std::string(which) + (isBehind ? ", behind" : ", before"));
+            BossWorld world(which);
+            world.Enter();
+            world.craft->object.SetPosition({0, 28, isBehind ? 90.f : 20.f});
+            const int hp = world.craft->curHp;
+            world.Seconds(2);
+            EXPECT_EQ(world.craft->curHp < hp, isBehind);
+        }
+    }
+}
+
 TEST(FlyingBoss, CountsBesideAnotherOne) {
     BossWorld world("Bosses/Flyer");
     // One has left its count on the road: whoever comes first takes it over.

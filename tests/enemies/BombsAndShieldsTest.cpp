@@ -194,6 +194,17 @@ TEST(AimedBullet, MeetsWhomItIsMeantFor) {
     EXPECT_FALSE(orb->IsActive());
 }
 
+TEST(AimedBullet, GoesForThePetOnlyWhileThatLives) {
+    FightWorld world;
+    const Ref<FollowC> pet = world.Place("Pet/Leopard")->Get<FollowC>();
+    world.Frames(2);
+    pet->SetOn(false);
+    pet->object.SetPosition({0, 40, 10});
+    EXPECT_GT(Shoot("Shots/CrossbowBolt", {0, 20, 40})->Forward().y, 0);
+    pet->isDead = true;
+    EXPECT_LT(Shoot("Shots/CrossbowBolt", {0, 20, 40})->Forward().y, 0);
+}
+
 TEST(VacuumWolf, PullsAHelperWhomNobodyElsePulls) {
     FightWorld world;
     world.Place("Core/Squad");

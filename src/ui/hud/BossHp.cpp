@@ -32,7 +32,7 @@ void BossHp::showBossHp(int hp) {
         });
     object.Show();
     rat = std::max(0, static_cast<int>(hp % maxHpItem * 100LL / maxHpItem));
-    const int percent = static_cast<int>(hp * 100LL / bossMaxHp);
+    const int percent = std::max(0, static_cast<int>(hp * 100LL / bossMaxHp));
     hpB->text = std::to_string(percent) + "%";
     const float fill = static_cast<float>(rat) / 100;
     const bool isOnLastBar = full < 1;
