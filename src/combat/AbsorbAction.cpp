@@ -7,6 +7,7 @@
 #include "engine/Clock.h"
 #include "engine/animation/Tween.h"
 #include "engine/physics/Collider.h"
+#include "player/Driver.h"
 #include "player/Player.h"
 
 BIND(AbsorbAction, Component) {
@@ -54,7 +55,7 @@ void AbsorbAction::OnFrame() {
     curAttackACTM -= Clock::deltaTime;
     if (curAttackACTM >= 0) return;
     curAttackACTM = damageACIntervalTime;
-    SoundEffectMgr::self->SetPlayEffectAC(hero->hurtAC);
+    SoundEffectMgr::self->SetPlayEffectAC(hero->driver ? hero->driver->hurtAC : hero->hurtAC);
 }
 
 void AbsorbAction::OnHide() {

@@ -278,7 +278,8 @@ void RabbitBase::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bo
     const Data& data = *Data::self;
     // One that hangs below the helicopter has no life yet.
     if (!IsActive() || BeInvincible || data.BeBossComeCamera || isDead || isFly) return;
-    const bool isBeginner = GameDataSave::GetPassChapterI() <= 0 && data.selectChapterI == 1;
+    const bool isBeginner =
+        GameDataSave::GetPassChapterI() <= 0 && data.selectChapterI == 1 && !data.endlessMode;
     if (!data.isDirectStart && !isBeginner) curHp -= attack;
     ShowHpBar(true);
     ShowAll(redBody, true);

@@ -125,7 +125,11 @@ TEST(Squad, FightsFallsAndComesAgain) {
     world.Seconds(1);
     EXPECT_LT(wolf->curHp, wolf->maxHp);
     FightWorld::Hit(*gunner, 9999);
-    EXPECT_FALSE(gunner->isDead);  // the second chapter spares the squad of who has won nothing
+    EXPECT_FALSE(gunner->isDead);    // the second chapter spares the squad of who has won nothing
+    Data::self->endlessMode = true;  // the run is nobody's second chapter
+    FightWorld::Hit(*gunner, 1);
+    EXPECT_EQ(gunner->curHp, gunner->maxHp - 1);
+    Data::self->endlessMode = false;
     Data::self->selectChapterI = 0;
     FightWorld::Hit(*gunner, 9999);
     gunner->SetState(State::WinPre);  // too late
