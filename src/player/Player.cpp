@@ -161,12 +161,6 @@ void Player::OnFrame() {
     UpdateShowCome();
 }
 
-void Player::StopEngineSound() {
-    const bool isDriving = isMove && !IsDisControl() && !Data::self->BeBtnDisable();
-    if (!isDriving && moveAC && SoundEffectMgr::self->IsLoopPlaying())
-        SoundEffectMgr::self->SetPlayloopAC(false);
-}
-
 void Player::SetCheckData() {
     TimeBuffs();
     curMoveV3 = object.Position() - lastPositonV3;
