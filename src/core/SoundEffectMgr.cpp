@@ -26,6 +26,7 @@ BIND(SoundEffectMgr, Component) {
     CALL(beAllSoundPlay);
     CALL(SetAllSoundPlay);
     CALL(SetAllSoundStop);
+    CALL(IsLoopPlaying);
 }
 
 Ref<SoundEffectMgr> SoundEffectMgr::self;

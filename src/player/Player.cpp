@@ -143,6 +143,7 @@ void Player::SetHpShown(bool shown) {
 
 void Player::OnFrame() {
     Data& data = *Data::self;
+    StopEngineSound();
     if (data.beFlyModel) return;
     if (isBossSkillMove && bossSkillMoveTra) {
         MyTFBody->SetPosition(bossSkillMoveTra->Position());
@@ -151,7 +152,6 @@ void Player::OnFrame() {
     if (isBossSkillMove) EndBossSkillMove();  // who held it is gone
     if (myAnimator) curAnimatorStateInfo = myAnimator->State();
     if (mIsOnPlane || data.isAttackMode) thisRigidbody->velocity = Vector3::zero;
-    StopEngineSound();
     bodyCenterV3 = object.Position() + capsuleColliderCenterV3;
     if (isChangeBossCar) return ChaseBossCar();
     SetCheckKeyboard();
@@ -159,12 +159,6 @@ void Player::OnFrame() {
     CheckTransform();
     CheckAttract();
     UpdateShowCome();
-}
-
-void Player::StopEngineSound() {
-    const bool isDriving = isMove && !IsDisControl() && !Data::self->BeBtnDisable();
-    if (!isDriving && moveAC && SoundEffectMgr::self->IsLoopPlaying())
-        SoundEffectMgr::self->SetPlayloopAC(false);
 }
 
 void Player::SetCheckData() {

@@ -26,6 +26,8 @@ constexpr Player::StateEnum statesWithoutSteering[] = {
     Player::StateEnum::Board,     Player::StateEnum::BoardLoop,    Player::StateEnum::BoardEnd,
     Player::StateEnum::BoardShow, Player::StateEnum::JumpOff,      Player::StateEnum::Summon,
     Player::StateEnum::Transform};
+
+Ref<AudioClip> engineSound;  // of the last vehicle that was driven
 }  // namespace
 
 bool Player::IsDisControl() const {
@@ -80,8 +82,16 @@ void Player::SetControlMove(bool isDown, bool isRight) {
     curMoveSpeed = way * (isAttacking ? WalkSpeed : RunSpeed);
     object.MoveOwn({0, 0, curMoveSpeed * Clock::deltaTime});
     // While the game drives him in, StopEngineSound would end it in each frame.
-    if (moveAC && !SoundEffectMgr::self->IsLoopPlaying() && !Data::self->BeBtnDisable())
-        SoundEffectMgr::self->SetPlayloopAC(moveAC);
+    if (!moveAC || SoundEffectMgr::self->IsLoopPlaying() || Data::self->BeBtnDisable()) return;
+    engineSound = moveAC;
+    SoundEffectMgr::self->SetPlayloopAC(moveAC);
+}
+
+// The engine alone: a platform, a helicopter or a bomb may be heard while he stands.
+void Player::StopEngineSound() {
+    const bool isDriving = isMove && !IsDisControl() && !Data::self->BeBtnDisable();
+    if (!isDriving && engineSound && SoundEffectMgr::self->LoopClip() == engineSound)
+        SoundEffectMgr::self->SetLoopAudioStop();
 }
 
 bool Player::CheckCanMove() {

@@ -86,6 +86,7 @@ void SpecialEnemy::OnTriggerEnter(Object& other) {
 void SpecialEnemy::PlayShoesAudio(bool isPlay) {
     if (!ShoesMoveAudioClip) return;
     ShowShoesAudioNum += isPlay ? 1 : -1;
+    if (!SoundEffectMgr::self) return;  // the game is being closed
     if (isPlay)
         SoundEffectMgr::self->SetPlayloopAC(ShoesMoveAudioClip);
     else if (ShowShoesAudioNum <= 0)
