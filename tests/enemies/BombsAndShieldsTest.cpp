@@ -1,4 +1,5 @@
 #include "combat/FightWorld.h"
+#include "core/SoundEffectMgr.h"
 #include "enemies/AimedBullets.h"
 #include "enemies/bomfar.h"
 #include "enemies/land/Monster2.h"
@@ -234,4 +235,15 @@ TEST(VacuumWolf, PullsAHelperWhomNobodyElsePulls) {
     EXPECT_FALSE(near->isFly);
     EXPECT_EQ(near->curStateType, RabbitBase::StateEnum::Move);
     EXPECT_TRUE(wolves[2]->TakeTargetRabbit());
+}
+
+TEST(VacuumWolf, HowlsOnUntilItHasGoneItself) {
+    FightWorld world;
+    const Ref<Enemy> howls = world.Call("Enemy/VacuumWolf", 40),
+                     silent = world.Call("Enemy/VacuumWolf", 50);
+    const bool& isAnyHowling = SoundEffectMgr::self->isPlayingXiChenQiEnter;
+    silent->object.Hide();
+    EXPECT_TRUE(isAnyHowling);
+    howls->object.Hide();
+    EXPECT_FALSE(isAnyHowling);
 }

@@ -44,17 +44,25 @@ constexpr float nearGround = 2;
 void XiChenQiEnemy::SubOnEnable() {
     SkyEnemy::SubOnEnable();
     rabbitTarget = nullptr;
-    SoundEffectMgr& sounds = *SoundEffectMgr::self;
-    if (!enterAC || sounds.isPlayingXiChenQiEnter) return;
-    sounds.isPlayingXiChenQiEnter = true;
-    sounds.SetPlayEffectAC(enterAC);
-    Tool::SetCoroutine(
-        *this, [] { SoundEffectMgr::self->isPlayingXiChenQiEnter = false; }, enterAC->length);
+    Howl();
 }
 
 void XiChenQiEnemy::SubDisable() {
     ReleaseRabbit();
-    SoundEffectMgr::self->isPlayingXiChenQiEnter = false;
+    FallSilent();
+}
+
+void XiChenQiEnemy::Howl() {
+    bool& isAnyHowling = SoundEffectMgr::self->isPlayingXiChenQiEnter;
+    if (!enterAC || isAnyHowling) return;
+    isHowling = isAnyHowling = true;
+    SoundEffectMgr::self->SetPlayEffectAC(enterAC);
+    Tool::SetCoroutine(
+        *this, [this] { FallSilent(); }, enterAC->length);
+}
+
+void XiChenQiEnemy::FallSilent() {
+    if (std::exchange(isHowling, false)) SoundEffectMgr::self->isPlayingXiChenQiEnter = false;
 }
 
 void XiChenQiEnemy::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType,

@@ -29,6 +29,12 @@ class XiChenQiEnemy : public SkyEnemy {
     Ref<Object> XiRabbitEffect;  // carries the pull, an XiRabbit
     Ref<AudioClip> enterAC;
     Live<RabbitBase> rabbitTarget;
+
+  private:
+    void Howl();  // as it comes in; one of them at a time
+    void FallSilent();
+
+    bool isHowling = false;
 };
 
 // On the effect of the pull: it makes the member fly into the machine.
