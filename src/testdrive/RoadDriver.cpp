@@ -107,7 +107,7 @@ float RoadDriver::WayToGo(const Player& hero) {
     const float way = target ? target->object.Position().z - z : 0;
     const bool isCage = target && Data::self->curCages.Contains(target.Get());
     if (!IsHeldThere() && !(isCage && target->GetBeInCamera())) return 1;
-    if (isCage && !target->GetBeInCamera()) return way;  // nothing harms it there
+    if (isCage && !target->GetBeInCamera()) return way;  // hardly anything harms it there
     const bool isBehind = target && (way > 0) != hero.IsLookRight();
     if (!isBehind && IsOutOfReach(hero)) return way;
     if (!isBehind) turnsAt = Clock::time + chance.Between(0.5f, 1.5f) * reaction;

@@ -6,6 +6,7 @@
 #include "enemies/rooms/EnemyCreat.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
+#include "engine/picture/Camera.h"
 #include "player/Player.h"
 #include "ui/UiMgr.h"
 #include "ui/hud/RoleFaceAni.h"
@@ -90,9 +91,19 @@ void Cage::Count() {
     if (chapter && chapters.CurSmashCageNum == chapter->smashCageNum) level.Run(WinSoon());
 }
 
+// As long as one side of it is. Behind the road the picture shows more than on it.
+bool Cage::IsSeen() const {
+    const Camera& camera = *CameraMgr::self->thisCamera;
+    const auto isSeen = [&](float side) {
+        const float x = camera.WorldToScreen(object.Position() + Vector3(0, 0, side)).x;
+        return x >= 0 && x <= Camera::screen.x;
+    };
+    return isSeen(-bodyWidth) || isSeen(bodyWidth);
+}
+
 void Cage::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool) {
     if (isDead || BeInvincible) return;
-    if (!GetBeInCamera() && attack < killingAttack) return;
+    if (attack < killingAttack && !IsSeen()) return;
     curHp -= attack;
     myShowHpBar.ChangeBloodBar();
     if (curHp > 0) {

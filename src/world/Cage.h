@@ -38,6 +38,7 @@ class Cage : public Biont {
   private:
     void Rise();
     void StandReady();
+    bool IsSeen() const;
     void Count();
     static Sequence WinSoon();
 

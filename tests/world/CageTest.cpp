@@ -25,6 +25,9 @@ TEST_F(CageTest, OnlyAStandingCageInViewCanBeHurt) {
     LetItRise();
     Hit(10);
     EXPECT_EQ(cage.curHp, cage.maxHp - 10);
+    cage.object.SetZ(CameraMgr::self->getCornersPos()[1].z + cage.bodyWidth - 1);
+    Hit(10);
+    EXPECT_EQ(cage.curHp, cage.maxHp - 20) << "half of it is still in the picture";
     cage.object.SetZ(500);
     Hit(Biont::killingAttack - 1);
     EXPECT_FALSE(cage.isDead);

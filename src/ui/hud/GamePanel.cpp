@@ -21,6 +21,7 @@
 #include "platform/USDKUtils.h"
 #include "player/Player.h"
 #include "ui/DoUIAni.h"
+#include "ui/UIMgrControl.h"
 #include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"
 #include "ui/hud/BossComeWarning.h"
@@ -79,6 +80,8 @@ void GamePanel::OpenPanel() {
 void GamePanel::OnCreate() {
     self = *this;
     initLocalPos = object.LocalPosition();
+    if (const Ref<UIMgrControl> back = stopPanel ? stopPanel->Get<UIMgrControl>() : nullptr)
+        back->SetBtnBack([] { self->continueGame(); });
 }
 
 void GamePanel::OnShow() {
