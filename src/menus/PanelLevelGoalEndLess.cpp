@@ -12,6 +12,7 @@
 #include "shop/PanelHeartTips.h"
 
 BIND(PanelLevelGoalEndLess, GoalScreen) {
+    FIELDS(motoGot, bearGot);
     CALL(bePanelActive);
 }
 
@@ -29,6 +30,12 @@ void PanelLevelGoalEndLess::OpenPanel() {
 void PanelLevelGoalEndLess::OnCreate() {
     AddEventListener({btnStartTF});
     Panel::OnCreate();
+}
+
+void PanelLevelGoalEndLess::OnShow() {
+    Panel::OnShow();
+    SetActive(motoGot, GameDataSave::BeHas(ItemEnum::Car2_Moto));
+    SetActive(bearGot, GameDataSave::BeHas(ItemEnum::钢豆));
 }
 
 bool PanelLevelGoalEndLess::IsStartTaught() const {

@@ -13,6 +13,9 @@ class PanelLevelGoalEndLess : public Panel<PanelLevelGoalEndLess, GoalScreen> {
     void BtnBack() override;
 
     void OnCreate() override;
+    void OnShow() override;
+
+    Ref<Object> motoGot, bearGot;  // on prizes that are the player's already
 
   private:
     bool IsStartTaught() const override;

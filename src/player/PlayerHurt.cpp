@@ -22,7 +22,8 @@ bool Player::IsHitIgnored(int attack) const {
     if (curStateType == StateEnum::Skill || curStateType == StateEnum::FlyAway ||
         curStateType == StateEnum::Transform || attack < 1 || (curHp <= 0 && isDead))
         return true;
-    return data.isGameWin || isShowTank || IsShiYong || curShieldBuffTime > 0 ||
+    // Once his pet takes off with him, he leaves the road whatever still flies there.
+    return data.isGameWin || data.beFlyModel || isShowTank || IsShiYong || curShieldBuffTime > 0 ||
            data.BeBossComeCamera || data.BeRabbitComeCamera || data.IsPlayerInSkill;
 }
 

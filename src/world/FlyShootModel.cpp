@@ -76,7 +76,19 @@ void FlyShootModel::SetFlyModel(FlyModelState state) {
     if (state == FlyModelState::Fly_End) SetFlyEnd();
 }
 
+// Whoever fell on his last metres of road is revived there first.
+Sequence FlyShootModel::StartOnceRevived() {
+    const auto isStanding = [] { return Data::self->IsHeroStanding(); };
+    co_await Until(isStanding);
+    SetFlyStart();
+}
+
 void FlyShootModel::SetFlyStart() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (hero && hero->isDead) {
+        Run(StartOnceRevived());
+        return;
+    }
     Data::self->beFlyModel = true;
     Data::self->controls.Take(Hold::View);
     if (GamePanel::self) {

@@ -50,6 +50,7 @@ class FlyShootModel : public Component {
     void SetFlyRun();
     void SetFlyEnd();
     void MoveAheadOfCraft();
+    Sequence StartOnceRevived();
     Sequence LeaveRoad();
     void CloseClouds();
     void SeatDriver() const;

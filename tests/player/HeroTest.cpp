@@ -168,6 +168,16 @@ TEST(Hero, FirstChapterSparesBeginners) {
     }
 }
 
+TEST(Hero, IsOutOfReachOnceHisPetTakesOffWithHim) {
+    FightWorld world;
+    for (const bool isFlying : {true, false}) {
+        Data::self->beFlyModel = isFlying;
+        const int before = world.hero->curHp;
+        world.Hit(*world.hero, 1);
+        EXPECT_EQ(world.hero->curHp == before, isFlying);
+    }
+}
+
 TEST(Hero, AimsAtTheNearestAheadThatCanBeHit) {
     FightWorld world;
     const Ref<Enemy> behind = world.Call("Enemy/HammerWolf", -15);
