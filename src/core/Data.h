@@ -55,7 +55,7 @@ class Data : public Component {
     void GameWin();
     bool IsHeroStanding() const;
     bool IsBetweenFights() const;  // in a level, with nobody to fight
-    bool beCanClick();  // once in half a second
+    bool beCanClick();             // once in half a second
     bool BeBtnDisable() const { return controls.buttons.IsAny(); }
     void AddToAttract(const Ref<IAttract>& pickup);
     void RemoveFromAttract(const IAttract& pickup);

@@ -54,7 +54,8 @@ void ChooseWhenOffered(RoleType roleType, int roleI) {
     if (roleType == RoleType::T_Car) data.curCarI = std::max(data.curCarI, roleI);
 }
 
-// Celebrated where the player sees it; elsewhere it is heard. What has come to the turntable shows off.
+// Celebrated where the player sees it; elsewhere it is heard. What has come to the turntable shows
+// off.
 void Welcome(RoleType roleType) {
     if (!RosterScreens::AreOpen()) return SoundEffectMgr::Play(&SoundEffectMgr::E_LotteryGet);
     UiMgr::self->panelShowTips->ShowNewRole();
