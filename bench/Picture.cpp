@@ -146,6 +146,7 @@ void CombineWorld() {
 
 void CompareMadeUp() {
     const World world;
+    Picture::SetWorldSize(960, 540);  // as the game has it
     Clock::SetByFrames(0);
     FillWorld();
     Compare("a thousand shapes");

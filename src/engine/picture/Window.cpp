@@ -1,6 +1,7 @@
 #include "engine/picture/Window.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <chrono>
 #include <thread>
@@ -28,6 +29,15 @@ std::string KeyName(const SDL_Keysym& key) {
 
 Error SdlError(const std::string& what) {
     return Error(what + ": " + SDL_GetError());
+}
+
+// A driver without a graphics card takes several megabytes for each picture. Given back to the
+// system after each and taken anew, they cost more time than the drawing itself.
+void KeepMemoryBetweenPictures() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 256 << 20);
+#endif
 }
 }  // namespace
 
@@ -172,6 +182,7 @@ Window::Window(Kind kind) : parts(std::make_unique<Parts>()) {
     const std::string driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     for (const char* const name : {"llvmpipe", "softpipe", "SwiftShader"})
         isSoftware = isSoftware || driver.find(name) != std::string::npos;
+    if (isSoftware) KeepMemoryBetweenPictures();
     isOpen = true;
 }
 
