@@ -1,9 +1,14 @@
 #include "ScreenWorld.h"
+#include "core/SoundEffectMgr.h"
+#include "core/TimeScale.h"
 #include "core/Tool.h"
 #include "engine/screens/Image.h"
+#include "engine/screens/Text.h"
+#include "engine/sound/AudioSource.h"
 #include "menus/LevelExit.h"
 #include "ui/DoUIAni.h"
 #include "ui/float/SpriterNumberMgr.h"
+#include "ui/hud/BackMainMenuTip.h"
 #include "ui/hud/GameDoubleHit.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/hud/GoRight.h"
@@ -11,6 +16,7 @@
 #include "ui/hud/SetPlayMoveControl.h"
 #include "ui/hud/SkillBtn.h"
 #include "ui/hud/TopTaskShow.h"
+#include "ui/hud/TransformBar.h"
 #include "ui/teach/PanelTeach.h"
 #include "world/LevelWorld.h"
 
@@ -255,4 +261,36 @@ TEST(HudTest, AFeelingStaysOverTheHeroAndEndsWithItsLevel) {
     EXPECT_NEAR(bubble->object.Position().x, Tool::GetUICameraPos(head).x, 0.1f);
     LevelExit::ClearLevel();
     EXPECT_FALSE(bubble->object.IsActiveSelf());
+}
+
+TEST_F(OpenHudTest, AFullGaugeCelebratesAndGoes) {
+    Data::self->curPlayerI = Data::MaxPlayer - 1;
+    const Ref<Object> gauge = Object::Make("Gauge");
+    gauge->Hide();
+    const Ref<Object> clip = Object::Make("Clip", gauge);
+    TransformBar& bar = *gauge->Add<TransformBar>();
+    bar.transformIMG = gauge->Add<Image>();
+    bar.transformNun = gauge->Add<Text>();
+    bar.transformAni = clip;
+    gauge->Show();
+    world.Seconds(2);
+    EXPECT_TRUE(gauge->IsActive() && !clip->IsActive());
+    bar.beAni = true;
+    world.Seconds(1.4f);
+    EXPECT_TRUE(clip->IsActive());
+    world.Seconds(0.2f);
+    EXPECT_FALSE(gauge->IsActive());
+}
+
+TEST_F(OpenHudTest, WhoLeavesAPausedRunAndLooksAwayStillHearsVoices) {
+    Open();
+    Data::self->controls.ReleaseAll();
+    GamePanel::self->stopGame();
+    ASSERT_TRUE(TimeScale::GetCurIsPause());
+    GamePanel::self->backMainMenuTip->Show();
+    Data::self->endlessMode = true;
+    GamePanel::self->backMainMenuTip->Get<BackMainMenuTip>()->BtnOK();
+    World::SetProgramFocus(false);
+    World::SetProgramFocus(true);
+    EXPECT_EQ(SoundEffectMgr::self->speakAS->volume, 1);
 }

@@ -2,7 +2,6 @@
 
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
-#include "core/TimeScale.h"
 #include "menus/PanelEndLessSettle.h"
 #include "ui/hud/GamePanel.h"
 
@@ -21,10 +20,8 @@ void BackMainMenuTip::OnButtonClick(Object& go) {
 }
 
 void BackMainMenuTip::BtnOK() {
-    GamePanel::self->stopPanel->Hide();
     object.Hide();
-    TimeScale::SetPause(false);
+    GamePanel::self->continueGame();
     if (!Data::self->endlessMode) return GamePanel::self->GoBackCapter();
-    GamePanel::SetLevelSound(true);
     PanelEndLessSettle::OpenPanel();
 }

@@ -14,5 +14,9 @@ class TransformBar : public Component {
 
     Ref<Image> transformIMG;
     Ref<Text> transformNun;
-    Ref<Object> transformAni;
+    Ref<Object> transformAni;  // celebrates the full gauge, which then goes
+    bool beAni = false;        // it is full
+
+  private:
+    float aniTM = 0;  // seconds of it
 };
