@@ -89,7 +89,7 @@ Sequence DoubleHit::EndStep() {
 void DoubleHit::Pop() {
     const auto jump = [](Object& digits) {
         digits.SetLocalScale(Vector3::one * 1.5f);
-        Tween::ScaleTo(digits, 1, 0.3f);
+        Tween::ScaleTo(digits, 1, 0.3f).RealTime();
     };
     Object& number = hitNum->object;
     for (Object* part : {&number, number.Child(0).Get(), number.Child(1).Get()}) {

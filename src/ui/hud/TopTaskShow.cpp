@@ -80,7 +80,7 @@ void TopTaskShow::Change(const Ref<SpriteNumber>& number, int value) {
     number->setNumber(value);
     Tween::StopAll(number->object);
     number->object.SetLocalScale(Vector3::one * 2.f);
-    Tween::ScaleTo(number->object, 1, 0.4f);
+    Tween::ScaleTo(number->object, 1, 0.4f).RealTime();  // a lesson may point at it
 }
 
 void TopTaskShow::OnFrame() {
