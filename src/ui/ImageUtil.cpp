@@ -12,15 +12,17 @@ namespace {
 constexpr const char* folder = "UI/Atals";
 List<Ref<AtlasMap>> atlases;
 List<std::string> names;  // of all, each once, in the order in which they came
+bool hasLoaded = false;   // all of them
 
 std::vector<std::string> FilesToLoad() {
-    if (!names.IsEmpty()) return {};
+    if (hasLoaded) return {};
     atlases.Clear();
     const std::vector<std::string> files = Resources::Below(folder);
     if (files.empty()) Log::Error("没有找到图片资源");
     return files;
 }
-void TellTime(double start) {
+void Finish(double start) {
+    hasLoaded = !names.IsEmpty();
     Log::Info("加载图片资源，使用了 " + std::to_string(Clock::RealTime() - start) + "s");
 }
 }  // namespace
@@ -38,7 +40,7 @@ void ImageUtil::LoadAll() {
     const double start = Clock::RealTime();
     const std::vector<std::string> files = FilesToLoad();
     for (const std::string& file : files) Add(file);
-    if (!files.empty()) TellTime(start);
+    if (!files.empty()) Finish(start);
 }
 
 Sequence ImageUtil::LoadAllAync() {
@@ -46,10 +48,11 @@ Sequence ImageUtil::LoadAllAync() {
     const std::vector<std::string> files = FilesToLoad();
     for (const std::string& file : files) {
         co_await NextFrame();
+        if (hasLoaded) co_return;  // somebody could not wait
         Add(file);
     }
     co_await NextFrame();
-    if (!files.empty()) TellTime(start);
+    if (!files.empty()) Finish(start);
 }
 
 std::string ImageUtil::GetSprite(const std::string& imageName) {

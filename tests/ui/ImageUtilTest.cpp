@@ -4,8 +4,10 @@
 #include "ui/ScreenWorld.h"
 
 TEST(ImageUtilTest, PicturesAreFoundByNameAtlasAndBeginning) {
-    const ScreenWorld world;
-    EXPECT_TRUE(ImageUtil::HasImage("HeadDuck"));
+    ScreenWorld world;
+    UiMgr::self->Run(ImageUtil::LoadAllAync());
+    world.Frames();
+    EXPECT_TRUE(ImageUtil::HasImage("HeadDuck")) << "while they are loaded one by one";
     EXPECT_FALSE(ImageUtil::HasImage("Duck"));
     ASSERT_TRUE(ImageUtil::GetSpritesAt("Heads"));
     EXPECT_FALSE(ImageUtil::GetSpritesAt("heads"));
