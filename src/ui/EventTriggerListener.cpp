@@ -5,6 +5,10 @@
 
 BIND(EventTriggerListener, PointerHandler) {}
 
+namespace {
+Live<EventTriggerListener> selected;
+}
+
 Ref<EventTriggerListener> EventTriggerListener::Get(const Ref<Object>& go) {
     const Ref<EventTriggerListener> listener = go->Get<EventTriggerListener>();
     return listener ? listener : go->Add<EventTriggerListener>();
@@ -12,4 +16,23 @@ Ref<EventTriggerListener> EventTriggerListener::Get(const Ref<Object>& go) {
 
 void EventTriggerListener::OnPointerClick(const Pointer&) {
     if (!USDKUtils::isPurchasing && Data::self->beCanClick()) Tell(onClick);
+}
+
+void EventTriggerListener::OnPointerDown(const Pointer&) {
+    Tell(onDown);
+    if (selected == this || !IsActive()) return;
+    selected = *this;
+    Tell(onSelect);
+    if (IsActive()) Run(StaySelected());
+}
+
+void EventTriggerListener::OnHide() {
+    if (selected == this) selected = nullptr;
+}
+
+Sequence EventTriggerListener::StaySelected() {
+    while (selected == this) {
+        Tell(onUpdateSelect);
+        co_await NextFrame();
+    }
 }

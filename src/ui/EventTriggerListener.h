@@ -13,14 +13,17 @@ class EventTriggerListener : public PointerHandler {
     static Ref<EventTriggerListener> Get(const Ref<Object>& go);  // added where there is none
 
     void OnPointerClick(const Pointer& pointer) override;
-    void OnPointerDown(const Pointer&) override { Tell(onDown); }
+    void OnPointerDown(const Pointer&) override;
     void OnPointerUp(const Pointer&) override { Tell(onUp); }
     void OnPointerEnter(const Pointer&) override { Tell(onEnter); }
     void OnPointerExit(const Pointer&) override { Tell(onExit); }
+    void OnHide() override;
 
     VoidDelegate onClick, onDown, onEnter, onExit, onUp;
+    VoidDelegate onSelect, onUpdateSelect;  // it was pressed last: once, and in each frame
 
   private:
+    Sequence StaySelected();
     void Tell(const VoidDelegate& handler) {
         if (const VoidDelegate called = handler) called(object);
     }

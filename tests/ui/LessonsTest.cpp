@@ -1,4 +1,6 @@
 #include "engine/screens/Rect.h"
+#include "engine/screens/Text.h"
+#include "ui/teach/DialoguePlay.h"
 #include "ui/teach/PanelTeach.h"
 #include "ui/teach/StoryDialogMgr.h"
 #include "ui/teach/TeachMgr.h"
@@ -127,4 +129,22 @@ TEST(LessonInLevelTest, TheHeroSaysWhatTheLevelIsAboutBeforeItBegins) {
     EXPECT_FALSE(world.level.GameStart);
     world.Seconds(2);
     EXPECT_TRUE(world.level.GameStart);
+}
+
+TEST_F(LessonsTest, ALineOfASceneHoldsTheLevelUntilItIsTouched) {
+    const Ref<Object> box = Object::Make("Box");
+    box->Hide();
+    DialoguePlay& play = *box->Add<DialoguePlay>();
+    play.dialogueText = box->Add<Text>();
+    for (const char* const speaker : {"Hero", "Squad"})
+        play.DialogueTF.Add(Object::Make(speaker, box));
+    play.dialogueStr = {{DialogueType::FollowT, "Wait!"}};
+    play.SetPlayDialogue(DialogueEnum::EndDia);
+    EXPECT_FALSE(TimeScale::GetCurIsPause()) << "nobody has anything to say";
+    play.SetPlayDialogue(DialogueEnum::StartDia);
+    EXPECT_TRUE(TimeScale::GetCurIsPause());
+    EXPECT_EQ(play.dialogueText->text, "Wait!");
+    EXPECT_TRUE(!play.DialogueTF[0]->IsActive() && play.DialogueTF[1]->IsActive());
+    play.OnPointerClick({});
+    EXPECT_FALSE(TimeScale::GetCurIsPause());
 }

@@ -110,7 +110,8 @@ TEST_F(PanelStackTest, ScreensCloseInEveryOrderAndGiveBackTheirPauses) {
 }
 
 TEST_F(PanelStackTest, OneClickInHalfASecondPassesInTheWholeGame) {
-    std::string clicked;
+    std::string clicked, selected;
+    std::map<std::string, int> framesSelected;
     Vector2 place{200, 200};
     for (const char* const name : {"A", "B", "Mute"}) {
         const Ref<Object> button = world.Add<Rect, Image>(name, UiMgr::self->uiCanvas);
@@ -119,6 +120,8 @@ TEST_F(PanelStackTest, OneClickInHalfASecondPassesInTheWholeGame) {
         place.x += 100;
         const Ref<EventTriggerListener> listener = EventTriggerListener::Get(button);
         listener->onDown = [](Object&) {};
+        listener->onSelect = [&selected](Object& go) { selected += go.name; };
+        listener->onUpdateSelect = [&](Object& go) { ++framesSelected[go.name]; };
         if (button->name != "Mute")
             listener->onClick = [&clicked](Object& go) { clicked += go.name; };
     }
@@ -134,6 +137,9 @@ TEST_F(PanelStackTest, OneClickInHalfASecondPassesInTheWholeGame) {
     world.Tap("Mute");  // uses up the click as well
     world.Tap("A");
     EXPECT_EQ(clicked, "AB");
+    EXPECT_EQ(selected, "ABMuteA") << "the last one that was pressed, once";
+    EXPECT_GT(framesSelected["B"], 30);
+    EXPECT_LT(framesSelected["Mute"], 5);
 }
 
 TEST_F(PanelStackTest, ACanvasStaysAsLongAsSomebodyNeedsIt) {
