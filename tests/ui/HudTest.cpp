@@ -259,6 +259,9 @@ TEST(HudTest, AFeelingStaysOverTheHeroAndEndsWithItsLevel) {
     world.Seconds(1);
     const Vector3 head = world.hero->faceShowPoint->Position() + Vector3{0, 5, 0};
     EXPECT_NEAR(bubble->object.Position().x, Tool::GetUICameraPos(head).x, 0.1f);
+    UiMgr::self->SetPlayerFace(FaceEnum::振奋, 3);
+    EXPECT_EQ(GamePanel::self->object.GetAllInChildren<RoleFaceAni>().size(), 1u)
+        << "one at a time";
     LevelExit::ClearLevel();
     EXPECT_FALSE(bubble->object.IsActiveSelf());
 }

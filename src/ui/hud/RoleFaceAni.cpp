@@ -46,9 +46,12 @@ RoleFaceAni::FaceShowConfig::FaceShowConfig(FaceEnum faceEnum, Ref<Object> paren
 }
 
 void RoleFaceAni::SetShow(const FaceShowConfig& faceShowConfig) {
+    static Live<RoleFaceAni> last;
+    if (last && last->object.IsActive()) last->SetOver();  // or two would lie on one another
     const Ref<Object> bubble =
         Data::self->uiPool->SetSpawn(UiMgr::self->roleFaceAniObj, {}, {}, faceShowConfig.parentTF);
-    bubble->Get<RoleFaceAni>()->SetInit(faceShowConfig);
+    last = bubble->Get<RoleFaceAni>();
+    last->SetInit(faceShowConfig);
 }
 
 void RoleFaceAni::SetInit(const FaceShowConfig& config) {
