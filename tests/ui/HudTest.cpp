@@ -290,6 +290,8 @@ TEST_F(OpenHudTest, WhoLeavesAPausedRunAndLooksAwayStillHearsVoices) {
     Data::self->controls.ReleaseAll();
     GamePanel::self->stopGame();
     ASSERT_TRUE(TimeScale::GetCurIsPause());
+    world.Frames(2);
+    EXPECT_EQ(SoundEffectMgr::self->speakAS->volume, 0) << "the engine goes on in a pause";
     GamePanel::self->backMainMenuTip->Show();
     Data::self->endlessMode = true;
     GamePanel::self->backMainMenuTip->Get<BackMainMenuTip>()->BtnOK();

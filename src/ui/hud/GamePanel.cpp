@@ -165,6 +165,7 @@ void GamePanel::setStartTaskAni() {
 }
 
 void GamePanel::OnFrame() {
+    if (beStopGame) StaySilent();
     Data& data = *Data::self;
     if (!data.CurPlayer) return;
     CheckIntroOver();
@@ -346,6 +347,11 @@ void GamePanel::SetLevelSound(bool isOn) {
     SoundEffectMgr::self->SetBgAudioVolume(volume);
     SoundEffectMgr::self->SetSpeakAudioVolume(volume);
     SoundSpecialEffectMgr::instance->SetSpecialEffectAudioVolume(volume);
+}
+
+// An advertisement brings all sounds back when it is over, or when there was none.
+void GamePanel::StaySilent() {
+    if (SoundEffectMgr::self->speakAS->volume > 0) SetLevelSound(false);
 }
 
 // Whoever comes back to a paused level hears the music, but no engine.

@@ -110,6 +110,7 @@ class GamePanel : public Panel<GamePanel> {
     void ShowFinger(const Ref<Object>& arrow, TeachFingerDic way);
     void CheckSkillButton();
     bool MayPause() const;
+    static void StaySilent();
 
     Vector3 initLocalPos;
     bool isAttackBtnDown = false;
