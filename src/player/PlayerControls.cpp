@@ -89,7 +89,8 @@ void Player::SetControlMove(bool isDown, bool isRight) {
 
 // The engine alone: a platform, a helicopter or a bomb may be heard while he stands.
 void Player::StopEngineSound() {
-    const bool isDriving = isMove && !IsDisControl() && !Data::self->BeBtnDisable();
+    const bool isDriving =
+        isMove && !IsDisControl() && !Data::self->BeBtnDisable() && Clock::timeScale > 0;
     if (!isDriving && engineSound && SoundEffectMgr::self->LoopClip() == engineSound)
         SoundEffectMgr::self->SetLoopAudioStop();
 }
