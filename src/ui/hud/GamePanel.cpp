@@ -222,8 +222,8 @@ void GamePanel::CheckKeys() {
 
 void GamePanel::CheckFreeTeach() {
     const Data& data = *Data::self;
-    if (data.selectChapterI != 0 || !ChapterMgr::self->GameStart || data.isGameWin)
-        return SetFreeTeachClose();
+    const bool isFirstLevel = data.selectChapterI == 0 && !data.endlessMode;
+    if (!isFirstLevel || !ChapterMgr::self->GameStart || data.isGameWin) return SetFreeTeachClose();
     if (data.isAttackMode) return CheckTurnHint();
     if (std::exchange(attackedFromBehindTime, 0.f) > 0) SetFreeTeachClose();
     if (moveControl->isClick || data.CurPlayer->isKeyBoardControl) return SetFreeTeachClose();
