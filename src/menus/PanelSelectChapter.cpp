@@ -143,6 +143,7 @@ void PanelSelectChapter::ShowGoal() {
 }
 
 void PanelSelectChapter::BtnEndLessGoal() {
+    if (PanelTeach::self) PanelTeach::self->SetEndTeach(TeachEnum::Teach_EndLess);
     PanelLevelGoalEndLess::OpenPanel();
 }
 
