@@ -79,7 +79,7 @@ void PanelMainMenu::OnFirstFrame() {
 }
 
 void PanelMainMenu::OnShow() {
-    GarageWay::Leave();
+    GarageWay::LeaveFor({object});
     ID->text = "玩家编号：" + Services().GetUID();
     ShowTick();
     Run(Welcome());

@@ -70,7 +70,6 @@ void PanelSelectChapter::OnCreate() {
 }
 
 void PanelSelectChapter::OnShow() {
-    GarageWay::Leave();
     ShowParty();
     SetActive(btnFindTreasure, !InitSet::self->BeDisappearLottery);
     btnGift->SetActive(CheckGiftShow());
