@@ -62,8 +62,7 @@ void PanelSelectPlane::BtnBack() {
     exitPanel();
     if (showSelectChapter) {
         ForgetLocked();
-        PanelSelectChapter::OpenPanel();
-        return garage.object.Hide();
+        return PanelSelectChapter::OpenPanel();
     }
     garage.object.Show();
     garage.SetShowVehicleToDriver();

@@ -64,10 +64,7 @@ void PanelSelectTank::GoOn() {
     PanelCarport& garage = *PanelCarport::self;
     LogPress("开始", showSelectChapter ? "关卡界面" : "载具选择界面");
     exitPanel();
-    if (showSelectChapter) {
-        PanelSelectChapter::OpenPanel();
-        return garage.object.Hide();
-    }
+    if (showSelectChapter) return PanelSelectChapter::OpenPanel();
     if (const Ref<UiVehicle> last = garage.CurVehicle()) last->object.Hide();
     PanelSelectPlane::SetPushCar();
     garage.object.Show();
@@ -76,14 +73,12 @@ void PanelSelectTank::GoOn() {
 }
 
 void PanelSelectTank::BtnBack() {
-    PanelCarport& garage = *PanelCarport::self;
-    if (!garage.isCanClickDriverBackBtn) return;
+    if (!PanelCarport::self->isCanClickDriverBackBtn) return;
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
     LogPress("返回按钮", showSelectChapter ? "关卡界面" : "开始界面");
     exitPanel();
     ForgetLocked();
     showSelectChapter ? PanelSelectChapter::OpenPanel() : PanelMainMenu::OpenPanel();
-    garage.object.Hide();
 }
 
 bool PanelSelectTank::ShowRabbitAppear() {

@@ -98,7 +98,8 @@ void PanelUpdate::BtnUpLv() {
 
 void PanelUpdate::BtnMaxLv() {
     LogPress("一键满级按钮", "一键满级");
-    Data::self->maxLVGameRoleBuy(roleType, roleI, nullptr, nullptr);
+    const auto finish = [type = roleType, index = roleI] { LeaveFallen(type, index); };
+    Data::self->maxLVGameRoleBuy(roleType, roleI, finish, nullptr);
 }
 
 void PanelUpdate::BtnFreeUpgrade() {

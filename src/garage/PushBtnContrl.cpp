@@ -65,10 +65,7 @@ void pushBtnContrl::ShowUnlock() {
         Show(unLockBtn, price.costItemEnum, cost.watchVideoTime,
              "观看视频" + std::to_string(RoleVideos::Missing(roleType, roleI)) + "次");
     else
-        Show(unLockBtn, price.costItemEnum,
-             price.costItemEnum == ItemEnum::元
-                 ? static_cast<int>(PanelBuyRoleTips::MoneyFor(roleType, roleI))
-                 : price.costNum);
+        Show(unLockBtn, price.costItemEnum, PanelBuyRoleTips::AmountFor(roleType, roleI));
 }
 
 void pushBtnContrl::BtnUnLock() {

@@ -12,6 +12,7 @@
 #include "garage/RoleBtnContrl.h"
 #include "garage/SelectPoint.h"
 #include "garage/SortCompent.h"
+#include "menus/GarageWay.h"
 #include "menus/PanelVip.h"
 #include "platform/InitSet.h"
 #include "platform/TarvikManager.h"
@@ -127,10 +128,10 @@ void SelectPanel::SetPush(RoleType roleType, int& chosen, bool& isChanged) {
 
 void SelectPanel::BtnRabbit() {
     LogPress("伙伴", "伙伴界面");
-    PanelCarport::self->object.Hide();
     exitPanel();
     if (IsDriver()) PointAt(nullptr);
     PanelSelectMember::OpenPanel(IsDriver(), showSelectChapter, Data::self->curPetI);
+    GarageWay::LeaveFor({PanelSelectMember::self->object});
 }
 
 void SelectPanel::BtnFindTreasure() {

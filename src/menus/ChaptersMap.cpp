@@ -4,6 +4,8 @@
 #include "engine/animation/Tween.h"
 #include "engine/screens/Rect.h"
 #include "menus/ChapterItem.h"
+#include "menus/GarageWay.h"
+#include "menus/PanelSelectChapter.h"
 #include "ui/UiMgr.h"
 #include "world/ChapterMgr.h"
 
@@ -28,7 +30,8 @@ void ChaptersMap::OnShow() {
     SetPlace(PlaceOfNext());
     ShowChapters();
     Adjust();
-    SetActive(UiMgr::self->mapBackGround, true);
+    UiMgr::self->mapBackGround->Show();
+    GarageWay::LeaveFor({PanelSelectChapter::self->object, UiMgr::self->mapBackGround});
 }
 
 float ChaptersMap::PlaceOfNext() const {

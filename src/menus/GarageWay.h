@@ -1,6 +1,8 @@
 // The ways from the menus into the garage: its view of the drivers or the vehicles, and their
-// screen over it. The menus hide it again when they cover it.
+// screen over it. It goes when a menu covers it.
 #pragma once
+
+#include "engine/Component.h"
 
 class GarageWay {
   public:
@@ -8,4 +10,9 @@ class GarageWay {
     static void ToDrivers(bool isFromMap, bool dropsIn = false);
     static void ToVehicles(bool isFromMap);
     static void Leave();
+    // The menu's parts, each with a Group, come in over it before it goes.
+    static void LeaveFor(std::initializer_list<Ref<Object>> menu);
+
+  private:
+    static Sequence LeaveBehind(Ref<Object> menu);
 };

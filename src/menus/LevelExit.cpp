@@ -6,7 +6,6 @@
 #include "core/SoundSpecialEffectMgr.h"
 #include "core/USDKDataSupport.h"
 #include "menus/GarageWay.h"
-#include "menus/PanelLevelGoalEndLess.h"
 #include "menus/PanelLoading.h"
 #include "menus/PanelSelectChapter.h"
 #include "ui/UiMgr.h"
@@ -46,6 +45,5 @@ Sequence LevelExit::EnterGarage(Ref<Object> results) {
 
 Sequence LevelExit::EnterMap(Ref<Object> results) {
     co_await LoadMenus(results);
-    PanelSelectChapter::OpenPanel();
-    PanelLevelGoalEndLess::OpenPanel();
+    PanelSelectChapter::OpenEndLessGoal();
 }

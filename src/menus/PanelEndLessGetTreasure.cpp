@@ -33,6 +33,7 @@ BIND(PanelEndLessGetTreasure, PanelBase) {
     FIELDS(showTreasureTM, delayTreasureOpen, getRewardDelay, showRewardTM);
     FIELDS(rewardSuiPians, rewardDiamonds);
     CALL(bePanelActive);
+    CALL(BtnOpenTreasure);
     fields.AddCall<&PanelEndLessGetTreasure::GetRewardRole>("BtnGet");
 }
 
@@ -47,7 +48,8 @@ void PanelEndLessGetTreasure::OnShow() {
     data.CurPlayer->SetState(Player::StateEnum::Move);
     data.CurPlayer->SetControlMove(false, false);
     if (data.beEndLessBoss) SoundEffectMgr::self->SetPlayBgAC(UiMgr::self->gameBgAudio);
-    Run(Course());
+    isOpening = false;
+    Run(DelayOpenTreasure());
 }
 
 void PanelEndLessGetTreasure::PayWave() {
@@ -67,8 +69,16 @@ void PanelEndLessGetTreasure::Pay() {
     }
 }
 
-Sequence PanelEndLessGetTreasure::Course() {
+Sequence PanelEndLessGetTreasure::DelayOpenTreasure() {
     co_await Seconds(showTreasureTM);
+    BtnOpenTreasure();
+}
+
+void PanelEndLessGetTreasure::BtnOpenTreasure() {
+    if (!std::exchange(isOpening, true)) Run(OpenTreasure());
+}
+
+Sequence PanelEndLessGetTreasure::OpenTreasure() {
     showTreasureAni->Play("OpenBox");
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_TreasureOpen);
     co_await Seconds(delayTreasureOpen);

@@ -33,6 +33,7 @@ class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {
     // come far for it.
     static void PayWave();
     static void OpenPanel() { Open(); }
+    void BtnOpenTreasure();                // who can't wait
     void GetRewardRole() { ExitPanel(); }  // it is the player's already
 
     void OnShow() override;
@@ -53,13 +54,15 @@ class PanelEndLessGetTreasure : public Panel<PanelEndLessGetTreasure> {
 
   private:
     void Pay();
-    Sequence Course();
+    Sequence DelayOpenTreasure();
+    Sequence OpenTreasure();
     bool OpenRewardRole();
     void OpenGetReward();
     Sequence Appear(int slot, float delay);
     GameItemData RewardOf(int slot) const;
     void ExitPanel();
 
+    bool isOpening = false;
     // What is in the box.
     std::optional<Role> guest;
     List<GameItemData> gifts;

@@ -34,6 +34,7 @@ void OptionPage::OnShow() {
 }
 
 void OptionPage::BtnBack() {
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     object.Hide();
     optionTF->Show();
 }
@@ -48,6 +49,11 @@ void PanelGameAbout::ShowWords() {
 void PanelGameOption::OnShow() {
     ShowMusic(SoundEffectMgr::self->bgAS->volume != 0);
     btnMore->SetActive(USDKUtils::UCommon::HaveMoreGame());
+}
+
+void PanelGameOption::BtnBack() {
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
+    exitPanel();
 }
 
 void PanelGameOption::BtnMusic() {

@@ -41,6 +41,7 @@ class PanelGameOption : public Panel<PanelGameOption> {
 
     static void OpenPanel() { Open(); }
     void exitPanel() { object.Hide(); }
+    void BtnBack() override;
     void BtnMusic();
     void BtnHelp() { panelHelp->openPanel(); }
     void BtnAbout() { panelAbout->openPanel(); }

@@ -24,12 +24,13 @@
 #include "ui/teach/TeachMgr.h"
 
 BIND(PanelGameRelive, PanelBase) {
-    FIELDS(reliveWordTX, coins, roleUiShow, btnRepair, btnUpLv, btnVideo, smoke);
+    FIELDS(reliveWordTX, coins, roleUiShow, btnRepair, btnUpLv, btnVideo, smoke, reliveTX);
     FIELDS(roleType, roleI, costNum, beSheepDead, beFreeRepair);
     CALL(OpenPanel);
     CALL(bePanelActive);
     CALL(BtnVideo);
     fields.AddCall<&PanelGameRelive::BtnRelive>("BtnRepair");
+    fields.AddCall<&PanelGameRelive::BtnRelive>("BtnRepairAll");
     fields.AddCall<&PanelGameRelive::BtnUpdate>("BtnUpLv");
 }
 
@@ -80,6 +81,7 @@ void PanelGameRelive::ShowDetials() {
     const bool isDriver = roleType == RoleType::T_Sheep;
     roleUiShow->ShowRole(roleType, roleI, isDriver ? Data::self->curPlayerI : -1);
     smoke->SetActive(!isDriver);
+    reliveTX->SetActive(isDriver);
     reliveWordTX->text = "我要变强！";
     ShowCoins();
     costNum = RoleDataConfig::self->getRepairCost(0, roleType).value_or(CostDatas{}).costNum;

@@ -26,7 +26,8 @@ class PanelGameRelive : public Panel<PanelGameRelive> {
     Ref<RoleUIShow> roleUiShow;
     Ref<ShowCostBtn> btnRepair;
     Ref<Object> btnUpLv, btnVideo;
-    Ref<Object> smoke;  // of a vehicle
+    Ref<Object> smoke;     // of a vehicle
+    Ref<Object> reliveTX;  // says to a driver that his vehicle is mended, too
     // Who has fallen, and what it costs to go on.
     RoleType roleType{};
     int roleI = 0, costNum = 0;

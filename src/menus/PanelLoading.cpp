@@ -4,11 +4,11 @@
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/World.h"
-#include "engine/animation/Tween.h"
 #include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
 #include "engine/sound/AudioSource.h"
+#include "menus/GarageWay.h"
 #include "menus/PanelMainMenu.h"
 #include "menus/PanelSelectChapter.h"
 
@@ -26,9 +26,7 @@ void PanelLoading::openPanel() {
 // Over whatever is being left.
 void PanelLoading::OnShow() {
     Display(0);
-    const Ref<Group> look = Get<Group>();
-    look->alpha = 0;
-    Tween::Count(object, 0, 1, 0.12f, [look](float alpha) { look->alpha = alpha; }).RealTime();
+    Get<Group>()->FadeIn(0.12f);
 }
 
 void PanelLoading::Display(float progress) {
@@ -95,6 +93,7 @@ void PanelLoading::StepGamePool() {
     if (loadprogress < 1) return;
     beLoadGamePool = false;
     exitPanel();
+    GarageWay::Leave();
     if (!World::Find("ObjectPool")) {
         Log::Error("the scene Data has no ObjectPool");
         return PanelMainMenu::OpenPanel();

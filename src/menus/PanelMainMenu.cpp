@@ -28,7 +28,8 @@
 #include "world/ChapterMgr.h"
 
 BIND(PanelMainMenu, PanelBase) {
-    FIELDS(startAniTF, ID, emailnum, emailNumTF, initAni, btnStart, btnService, selectUserPratice);
+    FIELDS(startAniTF, ID, emailnum, emailNumTF, initAni, btnStart, btnService, selectUserPratice,
+           btn360TF);
     CALL(bePanelActive);
     CALL(showEmailNum);
     CALL(exitPanel);
@@ -38,6 +39,7 @@ BIND(PanelMainMenu, PanelBase) {
     CALL(BtnEmail);
     CALL(BtnService);
     CALL(BtnCDKey);
+    CALL(BtnActivity);
     CALL(BtnSelect);
     CALL(BtnUserServer);
     CALL(BtnUserPrivacy);
@@ -71,12 +73,13 @@ void PanelMainMenu::OnFirstFrame() {
     GameDataSave::ReadGameData();
     if (!ChapterMgr::self->Chapter()) Data::self->selectChapterI = 0;
     RoleDataConfig::self->PrepareRows();
+    btn360TF->Hide();
     StepLoggerManager::SendStep(4);
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_logo);
 }
 
 void PanelMainMenu::OnShow() {
-    GarageWay::Leave();
+    GarageWay::LeaveFor({object});
     ID->text = "玩家编号：" + Services().GetUID();
     ShowTick();
     Run(Welcome());
@@ -156,6 +159,10 @@ void PanelMainMenu::BtnEmail() {
 }
 void PanelMainMenu::BtnService() {
     Services().OpenKefu();
+}
+
+void PanelMainMenu::BtnActivity() {
+    Services().ShowActivityPage();
 }
 
 void PanelMainMenu::BtnCDKey() {

@@ -24,6 +24,7 @@ class PanelMainMenu : public Panel<PanelMainMenu> {
     void BtnEmail();
     void BtnService();
     void BtnCDKey();
+    void BtnActivity();
     void BtnSelect();  // the tick under the terms of use
     void BtnUserServer();
     void BtnUserPrivacy();
@@ -38,6 +39,7 @@ class PanelMainMenu : public Panel<PanelMainMenu> {
     Ref<Object> emailNumTF;
     Ref<MainMenuInitAni> initAni;
     Ref<Object> btnStart, btnService, selectUserPratice;
+    Ref<Object> btn360TF;  // the badge of a store, for builds that show one
 
   private:
     Sequence Welcome();

@@ -7,6 +7,7 @@
 #include "core/Tool.h"
 #include "garage/RoleUiShowSingle.h"
 #include "menus/PanelGameSuccess.h"
+#include "shop/PanelBuyRoleTips.h"
 #include "shop/ShowCostBtn.h"
 #include "ui/UiMgr.h"
 #include "ui/hud/ControlShowNum.h"
@@ -53,7 +54,7 @@ void PanelPushBuyCar::Open() {
         Data::self->controls.buttons.Release(Hold::Boss);
     }
     const CostDatas price = RoleDataConfig::self->GetUnLockCost(RoleType::T_Car, roleI).buyRoleCost;
-    _buyCost->SetShowCost(price.costItemEnum, price.costNum);
+    _buyCost->SetShowCost(price.costItemEnum, PanelBuyRoleTips::AmountFor(RoleType::T_Car, roleI));
     canClick = false;
     Tool::SetCoroutine(
         *this, [this] { canClick = true; }, untilClicks, true);

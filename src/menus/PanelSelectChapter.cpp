@@ -57,19 +57,30 @@ bool CanTakeSmallGift() {
 }
 }  // namespace
 
+void PanelSelectChapter::OpenEndLessGoal() {
+    isBehindGoal = true;
+    Open();
+    isBehindGoal = false;
+    PanelLevelGoalEndLess::OpenPanel();
+}
+
 void PanelSelectChapter::OnCreate() {
     AddEventListener({btnStartTF});
     Panel::OnCreate();
 }
 
 void PanelSelectChapter::OnShow() {
-    GarageWay::Leave();
     ShowParty();
     SetActive(btnFindTreasure, !InitSet::self->BeDisappearLottery);
     btnGift->SetActive(CheckGiftShow());
     if (GameDataSave::GetPassChapterI() < 0)
         PanelTeach::GetPanel()->SetFreeTeach(btnStartTF, {}, true, TeachFingerDic::F_RightDown);
-    ShowPacket();
+    btnYSQTF->SetActive(::BtnYSQ::beShowYSQBtn() && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ));
+    if (!isBehindGoal) ComeWithGifts();
+}
+
+void PanelSelectChapter::ComeWithGifts() {
+    if (::BtnYSQ::beShowYSQBtn() && !TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ)) TeachPacket();
     if (!PanelTeach::bePanelActive()) ShowPushGift();
 }
 
@@ -86,12 +97,6 @@ void PanelSelectChapter::OnFrame() {
 bool PanelSelectChapter::CheckGiftShow() {
     return CanTakeSmallGift() || !PanelGiftCarAll::CheckBuy() ||
            !PanelGiftDinosaurAll::CheckBuy() || !PanelGiftRoleAll::CheckBuy();
-}
-
-void PanelSelectChapter::ShowPacket() {
-    const bool isTaught = TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ);
-    btnYSQTF->SetActive(BtnYSQ::beShowYSQBtn() && isTaught);
-    if (BtnYSQ::beShowYSQBtn() && !isTaught) TeachPacket();
 }
 
 // Who was shown it is not reminded of it on the same day.
@@ -143,6 +148,7 @@ void PanelSelectChapter::ShowGoal() {
 }
 
 void PanelSelectChapter::BtnEndLessGoal() {
+    if (PanelTeach::self) PanelTeach::self->SetEndTeach(TeachEnum::Teach_EndLess);
     PanelLevelGoalEndLess::OpenPanel();
 }
 

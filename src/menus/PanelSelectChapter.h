@@ -11,6 +11,8 @@ class PanelSelectChapter : public Panel<PanelSelectChapter> {
     static constexpr const char* panelName = "PanelSelectChapter";
 
     static void OpenPanel() { Open(); }
+    // With the endless run's goal before it, where nothing else may come between.
+    static void OpenEndLessGoal();
     void exitPanel() { object.Hide(); }
 
     void BtnStart();                 // the next chapter
@@ -39,7 +41,9 @@ class PanelSelectChapter : public Panel<PanelSelectChapter> {
 
   private:
     static bool CheckGiftShow();
-    void ShowPacket();
+    void ComeWithGifts();  // by themselves
     void TeachPacket();
     static void ShowPushGift();
+
+    static inline bool isBehindGoal = false;  // as it opens
 };

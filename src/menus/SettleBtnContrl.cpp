@@ -6,6 +6,7 @@
 #include "garage/PanelRepairTips.h"
 #include "garage/PanelUpdate.h"
 #include "platform/TarvikManager.h"
+#include "shop/PanelBuyRoleTips.h"
 #include "shop/ShowCostBtn.h"
 
 BIND(SettleBtnContrl, Component) {
@@ -30,7 +31,7 @@ void SettleBtnContrl::updateBtn() {
     btnRepair->SetActive(isOwned && isAtTop);
     if (isOwned) return;
     const CostDatas& price = RoleDataConfig::self->GetUnLockCost(roleType, roleI).buyRoleCost;
-    btnUnLock->SetShowCost(price.costItemEnum, static_cast<float>(price.costNum));
+    btnUnLock->SetShowCost(price.costItemEnum, PanelBuyRoleTips::AmountFor(roleType, roleI));
 }
 
 void SettleBtnContrl::BtnUnLock() {

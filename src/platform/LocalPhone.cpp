@@ -162,6 +162,11 @@ NativeSide::Method ReplyTo(size_t receiverAt, const char* reply) {
         return "";
     };
 }
+std::string ShowActivities(const Arguments&) {
+    if (!NativeSide::hasNetwork) return "";
+    PhonePage::Open("activity");
+    return "1";
+}
 std::string Nothing(const Arguments&) {
     return "";
 }
@@ -212,7 +217,7 @@ std::string clipboard;
                                        {"getMailPage", Page("mail")},
                                        {"showWebPage", Page("events")},
                                        {"onlineChatRoom", Page("chat")},
-                                       {"getActivityPage", Nothing},
+                                       {"getActivityPage", ShowActivities},
                                        {"setPlayerScore", Nothing},
                                        {"setPlayerDayCharge", Nothing},
                                        {"setPlayerTotalPrice", Nothing},

@@ -32,6 +32,12 @@ float PanelBuyRoleTips::MoneyFor(RoleType roleType, int roleI) {
     return entry ? entry->priceInRMB : 0;
 }
 
+int PanelBuyRoleTips::AmountFor(RoleType roleType, int roleI) {
+    const CostDatas& price = RoleDataConfig::self->GetUnLockCost(roleType, roleI).buyRoleCost;
+    return price.costItemEnum == ItemEnum::元 ? static_cast<int>(MoneyFor(roleType, roleI))
+                                              : price.costNum;
+}
+
 void PanelBuyRoleTips::showDetials() {
     const Constant& pictures = *Constant::self;
     const ItemEnum role = ItemID::GetRoleItemEnum(roleType, roleI);

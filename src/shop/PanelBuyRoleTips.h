@@ -15,8 +15,9 @@ class PanelBuyRoleTips : public Panel<PanelBuyRoleTips> {
     static constexpr const char* panelName = "PanelBuyRoleTips";
 
     static void OpenPanel(RoleType roleType, int roleI);
-    static float MoneyFor(RoleType roleType,
-                          int roleI);  // what the store asks, where money buys it
+    // What the store asks, where money buys it, and what stands on a button that sells it.
+    static float MoneyFor(RoleType roleType, int roleI);
+    static int AmountFor(RoleType roleType, int roleI);
     void BtnBuy();
 
     Ref<Image> roleHeadImg;

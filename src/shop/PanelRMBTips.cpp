@@ -15,6 +15,7 @@
 
 BIND(PanelRMBTips, PanelBase) {
     FIELDS(title, promptText, picture, count, btnBuy, btnVideo);
+    FIELDS(buyItemId, forItemId);
     CALL(BtnBuy);
     CALL(BtnVideo);
     CALL(bePanelActive);

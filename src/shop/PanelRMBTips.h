@@ -29,6 +29,7 @@ class PanelRMBTips : public Panel<PanelRMBTips> {
     Ref<Image> picture;
     Ref<Text> count;
     Ref<ShowCostBtn> btnBuy, btnVideo;
+    int buyItemId = 0, forItemId = 0;  // the pack, and what is out of reach without it
 
   private:
     void OnCreate() override;
@@ -40,7 +41,7 @@ class PanelRMBTips : public Panel<PanelRMBTips> {
     void Close(UPayResultCode code);
 
     Vector2 placeOfBuy, placeOfVideo;  // beside each other
-    int buyItemId = 0, forItemId = 0, layerId = 1;
+    int layerId = 1;
     Result buyBackResult;
     float costNums = 0;
     int buyNums = 0;

@@ -70,8 +70,10 @@ void Batch::Add(Shape::Mesh mesh, const Matrix& place, const Look& look) {
     const Meshes::Mesh fine = FineEnough(mesh, pixels);
     const Record record = RecordOf(place, look, alpha, RoundingOf(mesh), distance);
     const bool isSingle = isSeeThrough || look.pattern > 0 || fine == Meshes::bigCylinder;
+    const bool isFading = look.colour.a >= 0.995f && look.glow <= 1;
+    std::vector<Single>& singles = !isSeeThrough ? painted : isFading ? fading : seeThrough;
     if (isSeen && isSingle)
-        (isSeeThrough ? seeThrough : painted).push_back({look.order, fine, record});
+        singles.push_back({look.order, fine, record});
     else if (isSeen)
         solid[fine].push_back(record);
     if (throwsShadow) shadows[FineEnough(mesh, pixels / 3)].push_back(record);

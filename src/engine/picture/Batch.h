@@ -51,6 +51,7 @@ class Batch {
     float alpha = 1;   // of all that is added from now on
     std::vector<Record> solid[Meshes::count], shadows[Meshes::count];
     std::vector<Single> painted;  // solid ones with patterns or snow, and rare meshes
+    std::vector<Single> fading;   // would be solid but for `alpha`
     std::vector<Single> seeThrough;
 
   private:

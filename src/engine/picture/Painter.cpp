@@ -143,6 +143,13 @@ void Painter::Begin(const gl::Program& program, const View& view, bool isInWorld
     program.Set("fogDistance", std::max(light.fogDistance, 1.f));
 }
 
+// What fades as a whole still hides what is behind it.
+void Painter::LayDepth(const std::vector<Batch::Single>& singles) {
+    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+    DrawSingles(singles);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+}
+
 void Painter::Draw(const Batch& batch, bool isInWorld, bool hasSky) {
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
@@ -156,9 +163,11 @@ void Painter::Draw(const Batch& batch, bool isInWorld, bool hasSky) {
     Begin(painted, batch.view, isInWorld);
     DrawSingles(batch.painted);
     if (hasSky) DrawSky(batch.view);
+    LayDepth(batch.fading);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glDepthMask(GL_FALSE);
+    DrawSingles(batch.fading);
     const bool hasPaint =
         std::any_of(batch.seeThrough.begin(), batch.seeThrough.end(),
                     [](const Batch::Single& each) { return each.record.pattern > 0; });

@@ -19,6 +19,7 @@ class Painter {
     using Records = std::vector<Batch::Record>;
     void DrawRecords(const Records (&records)[Meshes::count]);
     void DrawSingles(const std::vector<Batch::Single>& singles);
+    void LayDepth(const std::vector<Batch::Single>& singles);
     void DrawShadows(const Batch& batch, const View& sun);
     void DrawSky(const View& view);
     void Draw(const Batch& batch, bool isInWorld, bool hasSky);

@@ -5,6 +5,8 @@
 
 class Group : public Component {
   public:
+    void FadeIn(float seconds);  // also in a paused game
+
     float alpha = 1;
     bool isTouchable = true;
 };
