@@ -25,6 +25,12 @@ BIND(DelayEffect, Component) {
 BIND(ShowOrHideEffect, Component) {
     FIELDS(showTF, HideTF);
 }
+BIND(ParticleDelay, Component) {
+    FIELD(m_delayTime);
+}
+BIND(ParticleScaler, Component) {
+    FIELDS(particleScale, alsoScaleGameobject);
+}
 BIND(SameTransformData, Component) {
     FIELDS(targetTF, beSameWorldPos, beSameLocalPos, beSameWorldAngle, beSameLocalAngle);
 }

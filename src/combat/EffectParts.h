@@ -80,6 +80,28 @@ class ShowOrHideEffect : public Component {
     Ref<Object> showTF, HideTF;
 };
 
+// Keep with an effect how late and how large it was made; nothing else reads that.
+class ParticleDelay : public Component {
+  public:
+    void OnFirstFrame() override { m_preDelay = m_delayTime; }
+
+    float m_delayTime = 0;
+
+  private:
+    float m_preDelay = -1;
+};
+
+class ParticleScaler : public Component {
+  public:
+    void OnFirstFrame() override { prevScale = particleScale; }
+
+    float particleScale = 1;
+    bool alsoScaleGameobject = false;
+
+  private:
+    float prevScale = 0;
+};
+
 // Stands or is turned as another object is.
 class SameTransformData : public Component {
   public:

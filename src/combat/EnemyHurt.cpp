@@ -18,6 +18,25 @@
 namespace {
 constexpr float knock = 10;         // of an enemy whose addforce is 1
 constexpr float slowIconPause = 2;  // seconds before the icon is shown again
+
+void ShowIcon(const Enemy& enemy, UIDebuff::DebuffType type) {
+    UIDebuff::SetUIDebuff(enemy.object, type, 0, 0);
+}
+
+// Away from where it looks.
+void KnockAway(Enemy& enemy) {
+    if (enemy.isStandBy || enemy.curStateType == Enemy::StateEnum::FlyAway) return;
+    ShowIcon(enemy, UIDebuff::DebuffType::击飞);
+    enemy.SetState(Enemy::StateEnum::FlyAway);
+    const float strength = knock * static_cast<float>(enemy.addforce);
+    enemy.myRigidbody->Push({0, 0, enemy.IsFaceRight() ? -strength : strength});
+}
+
+void KnockDown(Enemy& enemy) {
+    if (enemy.isStandBy || enemy.curStateType == Enemy::StateEnum::Down) return;
+    ShowIcon(enemy, UIDebuff::DebuffType::击倒);
+    enemy.SetState(Enemy::StateEnum::Down);
+}
 }  // namespace
 
 bool Enemy::IsCanReceiveAttack(int, Vector3, bool, HurtType, float) {
@@ -75,61 +94,28 @@ void Enemy::SetHurtTypeBuff(HurtType hurtType, Vector3, float debuffTm) {
     const bool isDeaf = curStateType == StateEnum::Up || curStateType == StateEnum::Adsorption ||
                         curStateType == StateEnum::BubbleControl;
     if (isDeaf || curDebuffType != HurtType::NON) return;
-    using enum UIDebuff::DebuffType;
-    const auto showIcon = [this](UIDebuff::DebuffType type) {
-        UIDebuff::SetUIDebuff(object, type, 0, 0);
-    };
     switch (hurtType) {
         case HurtType::Red:
-            SetTurnRed();
-            break;
+            return SetTurnRed();
         case HurtType::Stun:
-            if (isStandBy) break;
-            SetState(StateEnum::Dizzy);
-            HoldFor(hurtType, debuffTm);
-            SetActive(DizzyEffect, true);
-            showIcon(眩晕);
-            break;
         case HurtType::Forzen:
-            Log::Info("Forzen");
-            if (isStandBy) break;
-            Log::Info("Forzen ok");
-            HoldFor(hurtType, debuffTm);
-            myAnimator->SetOn(false);
-            SetTurnFrozen();
-            showIcon(冰冻);
-            break;
         case HurtType::Immobilize:
-            if (isStandBy) break;
-            HoldFor(hurtType, debuffTm);
-            myAnimator->SetOn(false);
-            break;
+            return HoldFor(hurtType, debuffTm);
         case HurtType::FlyAway:
-            if (isStandBy || curStateType == StateEnum::FlyAway) break;
-            showIcon(击飞);
-            SetState(StateEnum::FlyAway);
-            myRigidbody->Push(
-                {0, 0, knock * static_cast<float>(addforce) * (IsFaceRight() ? -1 : 1)});
-            break;
+            return KnockAway(*this);
         case HurtType::HardHurt:
-            SetState(StateEnum::Hurt);
-            break;
+            return SetState(StateEnum::Hurt);
         case HurtType::Down:
-            if (isStandBy || curStateType == StateEnum::Down) break;
-            showIcon(击倒);
-            SetState(StateEnum::Down);
-            break;
+            return KnockDown(*this);
         case HurtType::SlowDown:
-            Slow(debuffTm);
-            break;
+            return Slow(debuffTm);
         case HurtType::Burn:
             StartBuff(debuffTm);
             Run(Burn());
-            SetTurnRed();
-            break;
+            return SetTurnRed();
         case HurtType::NON:
         case HurtType::SpecialHurt:
-            break;
+            return;
     }
 }
 
@@ -140,9 +126,23 @@ void Enemy::StartBuff(float seconds) {
 }
 
 void Enemy::HoldFor(HurtType hurtType, float seconds) {
+    const bool isFrozen = hurtType == HurtType::Forzen, isStunned = hurtType == HurtType::Stun;
+    if (isFrozen) Log::Info("Forzen");
+    if (isStandBy) return;
+    if (isFrozen) Log::Info("Forzen ok");
+    if (isStunned) SetState(StateEnum::Dizzy);
     StartBuff(seconds);
     isStandBy = true;
     curDebuffType = hurtType;
+    if (isStunned) {
+        SetActive(DizzyEffect, true);
+        ShowIcon(*this, UIDebuff::DebuffType::眩晕);
+        return;
+    }
+    myAnimator->SetOn(false);
+    if (!isFrozen) return;
+    SetTurnFrozen();
+    ShowIcon(*this, UIDebuff::DebuffType::冰冻);
 }
 
 void Enemy::Slow(float seconds) {
@@ -152,7 +152,7 @@ void Enemy::Slow(float seconds) {
     curDebuffType = HurtType::SlowDown;
     if (isJiansuUI) return;
     isJiansuUI = true;
-    UIDebuff::SetUIDebuff(object, UIDebuff::DebuffType::减速, 0, 0);
+    ShowIcon(*this, UIDebuff::DebuffType::减速);
     Tool::SetCoroutine(
         *this, [this] { isJiansuUI = false; }, slowIconPause);
 }

@@ -15,7 +15,7 @@ BIND(FlyBullet, AimedShot) {
 }
 BIND(FlyBullet0, FlyBullet) {}
 BIND(FlyBullet1, FlyBullet) {
-    FIELDS(a, b, c, d, isPositive, isLookAt);
+    FIELDS(a, b, c, d, isPositive, isLookAt, showLine);
 }
 
 void FlyBullet::OnShow() {
@@ -115,7 +115,8 @@ bool FlyBullet0::HitAsSupport() {
 
 void FlyBullet1::OnShow() {
     FlyBullet::OnShow();
-    originY = object.Position().y;
+    prePosV3 = object.Position();
+    originY = prePosV3.y;
 }
 
 SineWave FlyBullet1::Wave() const {
@@ -133,7 +134,9 @@ void FlyBullet1::OnFrame() {
     } else if (HitAhead(curMoveSpeed)) {
         return SetTriggerOperate(object.Position());
     }
-    if (Clock::deltaTime != 0) Wave().Move(object, curMoveSpeed + acceleration);
+    if (Clock::deltaTime == 0) return;
+    Wave().Move(object, curMoveSpeed + acceleration);
+    if (showLine) ShowWay(object, prePosV3);
 }
 
 bool FlyBullet1::HitAsHero() {

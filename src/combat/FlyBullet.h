@@ -60,10 +60,12 @@ class FlyBullet1 : public FlyBullet {
     float a = 0, b = 0, c = 0, d = 0;  // height, radians a unit, where it begins, its middle
     bool isPositive = true;
     bool isLookAt = false;
+    bool showLine = false;  // behind it, to see the way that it takes
 
   private:
     SineWave Wave() const;
     bool HitAsHero();
     void RiseTo(Vector3 aim);
     float originY = 0;
+    Vector3 prePosV3;
 };

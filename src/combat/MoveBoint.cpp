@@ -3,6 +3,7 @@
 #include "core/Data.h"
 #include "engine/Clock.h"
 #include "engine/animation/Tween.h"
+#include "engine/picture/Lines.h"
 #include "player/Player.h"
 
 BIND_ENUM(MoveBointClip::MoveType, 直线, 追踪, 螺旋, 抛物线)
@@ -12,7 +13,7 @@ BIND_RECORD(MoveBointClip) {
     FIELDS(_beLookRotation, _lookRotationTime);
     FIELDS(_amplitude, _cycle);
     FIELDS(_delaySpiralZ, isPositive, _offestOriginY, isLookAt);
-    FIELDS(MoveSpeed, _parabolaGravity);
+    FIELDS(MoveSpeed, _parabolaGravity, showLine);
 }
 BIND(MoveBointController, Component) {
     FIELD(_moveClipList);
@@ -42,6 +43,13 @@ float PitchTo(const Object& shot, Vector3 target) {
     return Angle(Vector3::forward, way) * (way.y >= 0 ? -1.f : 1.f);
 }
 
+void ShowWay(const Object& shot, Vector3& before) {
+    constexpr Colour green{0, 1, 0, 1};
+    constexpr float seconds = 10;
+    Lines::Draw(before, shot.Position(), green, seconds);
+    before = shot.Position();
+}
+
 float ReachOf(const Object& shot, float early) {
     return shot.Position().z + std::copysign(early, shot.Forward().z);
 }
@@ -52,7 +60,7 @@ void MoveBointClip::StartMove(Ref<Object> moveTF, Ref<Biont> target) {
     _beMoveEnd = beSetTrackerTarget = beRotating = beRotationEnd = false;
     _liveTime = dTime = 0;
     _curMoveSpeed = _moveSpeed;
-    initPosV3 = moveTF->Position();
+    initPosV3 = prePosV3 = moveTF->Position();
     if (_moveType == MoveType::抛物线) moveTF->LookAt(initPosV3 + MoveSpeed * Clock::step);
 }
 
@@ -68,6 +76,11 @@ void MoveBointClip::UpdateMove() {
         _beMoveEnd = true;
         return;
     }
+    Move();
+    if (showLine) ShowWay(*_moveTF, prePosV3);
+}
+
+void MoveBointClip::Move() {
     switch (_moveType) {
         case MoveType::直线:
             return MoveStraight();

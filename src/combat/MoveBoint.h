@@ -18,6 +18,9 @@ struct SineWave {
 // hero looks.
 float PitchTo(const Object& shot, Vector3 target);
 
+// Shows for some seconds which way a shot has come from this place, and takes the new one.
+void ShowWay(const Object& shot, Vector3& before);
+
 // How far along the road a shot has come that strikes some units early, whichever way it flies.
 float ReachOf(const Object& shot, float early);
 
@@ -50,17 +53,20 @@ class MoveBointClip {
     Vector3 MoveSpeed;
     float _parabolaGravity = -10;
 
+    bool showLine = false;  // behind it, to see the way that it takes
+
   private:
     void MoveStraight();
     void Track();
     void AimTarget();
     void Weave();
     void Fall();
+    void Move();
 
     Ref<Object> _moveTF;
     Live<Biont> _targetTF;
     float _liveTime = 0, _curMoveSpeed = 0, dTime = 0;
-    Vector3 initPosV3;
+    Vector3 initPosV3, prePosV3;
     bool _beMoveEnd = false;
     bool beSetTrackerTarget = false, beRotating = false, beRotationEnd = false;
 };

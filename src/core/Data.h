@@ -95,6 +95,8 @@ class Data : public Component {
     int AddItemChangedHandler(ItemChange handler);  // the number takes it off again
     void RemoveItemChangedHandler(int number);
     void ItemChangedEvent(int itemId, int nums, const ULogData& logData);
+    // Tells nobody: whoever wants to hear of changes adds a handler.
+    void RegisterItemCountChanged(const ItemChange&) const {}
 
     void OnCreate() override;
     void OnFirstFrame() override { SetLoadData(); }

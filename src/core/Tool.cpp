@@ -2,6 +2,7 @@
 
 #include "core/Data.h"
 #include "engine/picture/Camera.h"
+#include "engine/picture/Lines.h"
 
 BIND(ToolUpdate, Component) {}
 
@@ -92,4 +93,21 @@ Vector3 Tool::GetPointOnCurve(const List<Vector3>& points, float t) {
                   d = points[first + 3];
     return 0.5f * ((-a + 3 * b - 3 * c + d) * (s * s * s) + (2 * a - 5 * b + 4 * c - d) * (s * s) +
                    (c - a) * s + 2 * b);
+}
+
+void Tool::SetDrawGizmosStraight(const List<Vector3>& points) {
+    constexpr Colour red{1, 0, 0, 1};
+    for (int i = 1; i < points.Count(); ++i) Lines::Draw(points[i - 1], points[i], red);
+}
+
+void Tool::SetDrawGizmosCurved(const List<Vector3>& points) {
+    if (points.IsEmpty()) return;
+    List<Vector3> way{points[0]};
+    for (const Vector3 point : points) way.Add(point);
+    way.Add(points[points.Count() - 1]);
+    const int samples = way.Count() * 10;
+    List<Vector3> curve;
+    for (int i = 0; way.Count() > 3 && i <= samples; ++i)
+        curve.Add(GetPointOnCurve(way, static_cast<float>(i) / static_cast<float>(samples)));
+    SetDrawGizmosStraight(curve);
 }

@@ -47,6 +47,9 @@ class Tool {
     static int GetAddRandom(int num);
     static void SetCheckEfficiency(const std::function<void()>& action, int Num = 100000);
     static Vector3 GetPointOnCurve(const List<Vector3>& points, float t);  // at least four points
+    // Show a way in this frame: from point to point, or as a curve through all of them.
+    static void SetDrawGizmosStraight(const List<Vector3>& points);
+    static void SetDrawGizmosCurved(const List<Vector3>& points);
 };
 
 // Copies the frame's times; one of them runs for the whole game.

@@ -9,6 +9,8 @@
 
 class UDataBase : public Thing {
   public:
+    static constexpr char ID[] = "id", NAME[] = "name";  // columns of every kind
+
     // Keeps every column as text too, and reads the columns that are lists of numbers.
     virtual void InitValues();
     bool CheckProperty(const std::string& propertyName, const std::string& value) const;

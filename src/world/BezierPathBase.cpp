@@ -1,5 +1,8 @@
 #include "world/BezierPathBase.h"
 
+#include "core/Tool.h"
+#include "engine/picture/Lines.h"
+
 BIND(BezierPathBase, Component) {
     FIELDS(pathPointTFs, speed, ease);
 }
@@ -27,4 +30,10 @@ void BezierPathBase::MeasurePath() {
 
 Tween BezierPathBase::SetPathMove(const Ref<Object>& moveTF) const {
     return Tween::Along(moveTF, realPoints, speed, PathType::CatmullRom).AtSpeed().Ease(ease);
+}
+
+void BezierPathBase::OnLateFrame() {
+    if (!Lines::showPaths || pathPointTFs.Count() < 2) return;
+    MeasurePath();
+    Tool::SetDrawGizmosCurved(realPoints);
 }

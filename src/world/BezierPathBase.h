@@ -18,6 +18,8 @@ class BezierPathBase : public Component {
     void MeasurePath();
     Tween SetPathMove(const Ref<Object>& moveTF) const;  // from where that stands
 
+    void OnLateFrame() override;
+
     List<Ref<Object>> pathPointTFs;
     float speed = 0;  // units a second
     Ease ease = Ease::Linear;

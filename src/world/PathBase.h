@@ -9,8 +9,13 @@ class PathBase : public Component {
   public:
     Tween SetPathMove(const Ref<Object>& moveTF) const;  // from the first marker on
 
+    void OnLateFrame() override;
+
     List<Ref<Object>> pathPointTFs;
     bool isClosePath = false;
     PathType pathType = PathType::CatmullRom;
     float duation = 0;  // seconds
+
+  private:
+    List<Vector3> Places() const;
 };

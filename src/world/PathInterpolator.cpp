@@ -3,6 +3,7 @@
 #include "combat/Biont.h"
 #include "core/Tool.h"
 #include "engine/Clock.h"
+#include "engine/picture/Lines.h"
 #include "world/MathUtils.h"
 #include "world/PathPointItem.h"
 
@@ -205,4 +206,14 @@ void PathInterpolator::UpdateRotation(float share) {
     const Quaternion in = MathUtils::GetSquadIntermediate(from, to, mNodes[mCurrentIdx + 2].Rot);
     const Quaternion turn = MathUtils::GetQuatSquad(share, from, to, out, in);
     if (std::isfinite(turn.x + turn.y + turn.z + turn.w)) object.SetRotation(turn.Normalized());
+}
+
+void PathInterpolator::OnLateFrame() {
+    if (!Lines::showPaths) return;
+    List<Vector3> way;
+    for (int i = 1; i < mNodes.Count() - 1; ++i) way.Add(mNodes[i].Point);  // without the guides
+    if (pathEnum == PathEnum::Path_Curve)
+        Tool::SetDrawGizmosCurved(way);
+    else
+        Tool::SetDrawGizmosStraight(way);
 }

@@ -41,6 +41,7 @@ class PathInterpolator : public Component {
     void SetOnPointCallBack(OnPointCallback pointback) { onPointCallBack = std::move(pointback); }
 
     void OnFrame() override;
+    void OnLateFrame() override;
 
     PathEnum pathEnum = PathEnum::Path_Line;
     PathState curPathState = PathState::ST_Stop;

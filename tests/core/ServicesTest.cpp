@@ -181,7 +181,7 @@ TEST(Services, TableFiles) {
     GameWorld world;
     EXPECT_EQ(UDataManager::GetValueById<UDataItem>(2)->name, "金币");
     EXPECT_EQ(UDataManager::Find<UDataItem>("", "").Count(), 68);
-    EXPECT_EQ(UDataManager::Find<UDataItem>("canBeUsed", "true").Count(), 4);
+    EXPECT_EQ(UDataManager::Find<UDataItem>(UDataItem::canBeUsed_是否可使用, "true").Count(), 4);
     UDataManager::ParseConfig(
         "UDataRole", R"([{"id":1000,"name":"狼","attack":"10&2","skillBox":"1,2,x","more":3,
                           "dataType":"UDataRole"}])");

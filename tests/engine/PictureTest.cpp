@@ -6,6 +6,7 @@
 #include "engine/Layers.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
+#include "engine/picture/Lines.h"
 #include "engine/picture/Materials.h"
 #include "engine/picture/Particles.h"
 
@@ -245,6 +246,18 @@ TEST(ParticlesTest, LiveTheirTimeAndBeginAnewWhenShown) {
     first->burst = std::numeric_limits<int>::max();
     world.Seconds(0.1f);
     EXPECT_TRUE(first->IsAlive());
+}
+
+TEST_F(PictureTest, LinesAreSeenForTheirTime) {
+    Lines::Draw({-10, 0, 0}, {10, 0, 0}, green, 1);
+    Lines::Draw({-10, 5, 0}, {10, 5, 0}, red);
+    EXPECT_EQ(HueAt({0, 0, 0}), 'g');
+    EXPECT_EQ(HueAt({0, 5, 0}), 'r');
+    world.Seconds(0.5f);
+    EXPECT_EQ(HueAt({0, 0, 0}), 'g');
+    EXPECT_EQ(HueAt({0, 5, 0}), '-');
+    world.Seconds(0.7f);
+    EXPECT_EQ(HueAt({0, 0, 0}), '-');
 }
 
 TEST(WorldDetail, GivesWayToTheGamesStepsAndComesBack) {
