@@ -23,7 +23,7 @@ struct Fight {
     const char* boss = nullptr;  // in the scene; whoever comes before it falls at once
 };
 const Fight fights[] = {
-    {"Boss0_1", 1, 1, {{0, 52}, {36, 200}, {0, 46}, {37, 79}}},
+    {"Boss0_1", 1, 1, {{0, 52}, {36, 200}, {0, 46}, {41, 83}}},
     {"Boar", 4, 4, {{0, 41}, {}, {45, 95}}},
     {"General", 7, 6, {{0, 38}, {0, 40}, {}}},
     {"Ball", 11, 10, {{}, {0, 47}, {0, 51}, {0, 48}}},

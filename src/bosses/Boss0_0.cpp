@@ -27,6 +27,7 @@ void Boss0_0::SubOnEnable() {
 
 void Boss0_0::setDead() {
     if (isDead) return;
+    if (IsHaveBigBoss) HoldHero();  // he would drive on to where the bigger one rises
     SetState(StateEnum::Idle);
     Data::self->curGroundEnemyBionts.Remove(this);
     ShowDead();
@@ -38,7 +39,6 @@ Sequence Boss0_0::StartDead() {
     ShowBody(false);
     if (IsHaveBigBoss) {
         SetState(StateEnum::ShowRobotPre);
-        HoldHero();
         isDead = true;
     } else {
         Data::self->curAttackBossNum -= 1;

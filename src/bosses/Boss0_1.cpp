@@ -1,13 +1,9 @@
 #include "bosses/Boss0_1.h"
 
 #include "core/Data.h"
+#include "core/RoleType.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
-#include "player/Player.h"
-#include "ui/hud/GamePanel.h"
-#include "ui/hud/SkillBtn.h"
-#include "ui/teach/PanelTeach.h"
-#include "ui/teach/PanelTryUseRole.h"
 
 BIND(Boss0_1, LandBoss) {
     FIELDS(BigDaoDanTF, BigDaoDanTip, DurnoFaile);
@@ -25,10 +21,13 @@ constexpr float shareForLesson = 0.2f, shareForHelp = 0.85f;  // of its HP
 }  // namespace
 
 void Boss0_1::SubOnEnable() {
-    IsTeachSkill = IsUseRobotTank = false;
     LandBoss::SubOnEnable();
     SetActive(BigDaoDanTF, true);
     FrameFight();
+}
+
+void Boss0_1::SubUpdate() {
+    HelpNewcomer(RoleType::T_Sheep, shareForHelp, shareForLesson);
 }
 
 void Boss0_1::GetAttackI() {
@@ -67,19 +66,4 @@ void AttackBoss0_1::OnEnter() {
 void AttackBoss0_1::OnLeave() {
     StateOf::OnLeave();
     if (target) SetActive(Own().BigDaoDanTF, true);
-}
-
-// In the first level the golden driver comes to help, and the player, who has not used a skill yet,
-// needs one for the last part of this fight.
-void Boss0_1::SetTeach() {
-    const Data& data = *Data::self;
-    const bool isFirstLevel = !data.endlessMode && data.selectChapterI == 0;
-    if (data.isDirectStart || !isFirstLevel || isDead || !data.IsHeroStanding()) return;
-    constexpr int goldenDriver = 5;
-    const float left = static_cast<float>(curHp) / static_cast<float>(maxHp);
-    if (left <= shareForHelp && !std::exchange(IsUseRobotTank, true))
-        PanelTryUseRole::OpenPanel(RoleType::T_Sheep, goldenDriver, false);
-    if (left <= shareForLesson && !IsTeachSkill)
-        IsTeachSkill = PanelTeach::OpenPanel(TeachEnum::Teach_Skill, GamePanel::self->skillBtn,
-                                             data.selectChapterI);
 }

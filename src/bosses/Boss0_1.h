@@ -10,19 +10,13 @@ class Boss0_1 : public LandBoss {
     void GetAttackI() override;
 
     void SubOnEnable() override;
-    void SubUpdate() override { SetTeach(); }
+    void SubUpdate() override;
     void OnBeaten() override;
     void setDead() override;
 
     Ref<Object> BigDaoDanTF;      // the missile, while it is on board
     Ref<AudioClip> BigDaoDanTip;  // warns of it
     List<Ref<AudioClip>> DurnoFaile;
-
-  private:
-    void SetTeach();
-
-    // Already, in this fight.
-    bool IsTeachSkill = false, IsUseRobotTank = false;
 };
 
 class EnterBoss0_1 : public BossEnter {

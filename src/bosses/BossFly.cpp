@@ -19,8 +19,8 @@
 #include "world/FlyShootModel.h"
 
 BIND(BossFly, SkyBoss) {
-    FIELDS(tryPlanePercent, MoveToSkyOnHp, BossCamera, bossEscapeCamera, ArmTFs, LegTFs, WheelTFs,
-           FaceTextures);
+    FIELDS(tryPlanePercent, trySkillPercent, MoveToSkyOnHp, BossCamera, bossEscapeCamera, ArmTFs,
+           LegTFs, WheelTFs, FaceTextures);
     FIELDS(SkyGasAniObj, EscapeEffectTF, AttackBackThrowAni, wornSmoke, GasAudioClip, gasEvent);
     FIELDS(DeadMoveDistance, DeadMoveTime, beProvacation);
     CALL(SetBossFlyInSky);
@@ -142,7 +142,7 @@ void BossFly::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType 
     if (BeFlyInSky) TeachSkill();
 }
 
-// When half of the first fight in the sky is over.
+// In the first fight in the sky.
 void BossFly::TeachSkill() {
     constexpr int firstChapterWithIt = 2;
     const Data& data = *Data::self;
@@ -153,7 +153,7 @@ void BossFly::TeachSkill() {
     if (data.curCarI != carThatLeaps && left <= tryPlanePercent &&
         !std::exchange(isUseRobotPlane, true))
         PanelTryUseRole::OpenPanel(RoleType::T_Car, carThatTurnsIntoRobot, false);
-    if (left <= 0.5f && !IsTeachSkill)
+    if (left <= trySkillPercent && !IsTeachSkill)
         IsTeachSkill = PanelTeach::OpenPanel(
             TeachEnum::Teach_FlyModelSkill,
             GamePanel::self->flyShootPanel->Get<FlyRunPanel>()->skillBtn, data.selectChapterI);

@@ -30,9 +30,10 @@ class BossFly : public SkyBoss {
     void OnDispose() override;
     void UpdateLogic() override;
 
-    float tryPlanePercent = 0.8f;  // of its HP, in the sky: there the robot car is offered
-    float MoveToSkyOnHp = 0.5f;    // the share of its HP below which it leaves the road
-    Ref<Object> BossCamera;        // films its arrival
+    // Of its HP, in the sky: there the robot car is offered, and the craft's skill taught.
+    float tryPlanePercent = 0.8f, trySkillPercent = 0.5f;
+    float MoveToSkyOnHp = 0.5f;  // the share of its HP below which it leaves the road
+    Ref<Object> BossCamera;      // films its arrival
     List<Ref<Object>> ArmTFs, LegTFs, WheelTFs;
     List<Ref<Object>> FaceTextures;
     Ref<Object> bossEscapeCamera;  // the template of the one that films its escape

@@ -15,6 +15,7 @@ BIND(BossFly_AttackThrow, Component) {
     FIELDS(BeThrowBack, throwLeft, throwRight, throwBack, throwHandAni, throwBackAni);
     FIELDS(CreateEnemyYRange, ThrowCons);
 }
+BIND(BossFly_Attack, Component) {}
 BIND(BossFly_AttackControl, Component) {
     FIELD(attackThrows);
 }

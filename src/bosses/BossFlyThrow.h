@@ -54,6 +54,9 @@ class BossFly_AttackThrow : public Component {
     float throwDelayTime = 0;
 };
 
+// A mark on the boss's attacks, by which nothing happens.
+class BossFly_Attack : public Component {};
+
 class BossFly_AttackControl : public Component {
   public:
     void SetAttackControl(int attackEnum);  // -1: none

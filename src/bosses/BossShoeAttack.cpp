@@ -16,7 +16,7 @@ BIND(BossShoeAttack, Component) {
 BIND_ENUM(PigShoeBullet::BulletType, 毒气, 垃圾, 蛋)
 BIND(PigShoeBullet, Component) {
     FIELDS(type, DeadEffect, DeadAudioClip, bornAudioClip, baseDamage, addDamage, hurtType);
-    FIELDS(MoveTm, MoveDistanceY, exitTime, hurtInterval, targetPos);
+    FIELDS(MoveTm, MoveDistanceY, MoveSpeed, shootAngle, fixPos, exitTime, hurtInterval, targetPos);
 }
 
 namespace {
@@ -46,8 +46,14 @@ void PigShoeBullet::OnShow() {
     if (type == BulletType::毒气)
         Tool::SetCoroutine(
             *this, [this] { Pool::SetRecycleOrDestroy(object); }, exitTime);
-    else
+    else if (MoveTm > 0)
         Lob();
+    else
+        Run(ShootGarbage());
+}
+
+void PigShoeBullet::SetTarget(const Object& tar) {
+    targetPos = tar.Position();
 }
 
 void PigShoeBullet::OnHide() {
@@ -66,6 +72,21 @@ void PigShoeBullet::Lob() {
     Tween::MoveYTo(object, top, timeUp).OnDone([this, time = MoveTm - timeUp] {
         Tween::MoveYTo(object, targetPos.y, time).Ease(Ease::InQuad).OnDone([this] { Burst(); });
     });
+}
+
+Sequence PigShoeBullet::ShootGarbage() {
+    constexpr float steepest = 42;
+    const auto wayLeft = [this] { return Distance(object.Position() + fixPos, targetPos); };
+    const float wholeWay = wayLeft();
+    for (isMove = true; isMove; co_await NextFrame()) {
+        const float way = wayLeft();
+        const float step = MoveSpeed * Clock::deltaTime;
+        if (way <= step) co_return Burst();
+        const float rise = std::clamp(shootAngle * way / wholeWay, -steepest, steepest);
+        object.LookAt(targetPos);
+        object.SetRotation(object.Rotation() * Quaternion::Euler({-rise, 0, 0}));
+        object.MoveOwn({0, 0, step});
+    }
 }
 
 void PigShoeBullet::OnPhysicsStep() {

@@ -1,5 +1,5 @@
-// What the shoe pig throws at the hero: gas that lingers, and garbage and eggs that fly a bow onto
-// the place where he stood.
+// What the shoe pig throws at the hero: gas that lingers, and garbage and eggs that fly onto the
+// place where he stood.
 #pragma once
 
 #include "combat/HurtType.h"
@@ -26,6 +26,11 @@ class PigShoeBullet : public Component {
   public:
     enum class BulletType { 毒气 = 0, 垃圾 = 1, 蛋 = 2 };  // gas, garbage, egg
 
+    void SetTarget(const Object& tar);  // instead of the hero
+    // Flies at the target at its own pace, its nose up at first. A shot without `MoveTm` does so
+    // instead of the bow.
+    Sequence ShootGarbage();
+
     void OnShow() override;
     void OnHide() override;
     void OnPhysicsStep() override;
@@ -40,6 +45,9 @@ class PigShoeBullet : public Component {
     HurtType hurtType = HurtType::NON;  // of lobbed shots, and of the first touch of gas
     float MoveTm = 0;                   // seconds of a bow
     float MoveDistanceY = 0;            // its height
+    float MoveSpeed = 0;                // units a second, where it flies at the target
+    float shootAngle = 0;               // degrees, at the start of that flight
+    Vector3 fixPos;                     // its tip, from which that flight measures its way
     float exitTime = 2;                 // seconds until the gas has gone
     float hurtInterval = 0;             // between its later touches
 

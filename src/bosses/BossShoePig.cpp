@@ -3,6 +3,7 @@
 #include "bosses/ThreePigMgr.h"
 #include "combat/StepSkill.h"
 #include "core/Data.h"
+#include "core/RoleType.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "engine/Clock.h"
@@ -10,11 +11,7 @@
 #include "engine/sound/AudioClip.h"
 #include "player/Player.h"
 #include "ui/UiMgr.h"
-#include "ui/hud/GamePanel.h"
 #include "ui/hud/RoleFaceAni.h"
-#include "ui/hud/SkillBtn.h"
-#include "ui/teach/PanelTeach.h"
-#include "ui/teach/PanelTryUseRole.h"
 #include "world/CameraMgr.h"
 
 BIND(BossShoePig, LandBoss) {
@@ -29,6 +26,7 @@ BIND(WalkBossShoePig, EnemyState) {
 }
 BIND(ProvocationBossShoePig, EnemyState) {}
 BIND(AttackBossShoePig, EnemyAttackNormal) {}
+BIND(PigShoeAni, StateBehaviour) {}
 BIND(HurtBossShoePig, EnemyState) {}
 BIND(DeadBossShoePig, EnemyState) {}
 
@@ -45,7 +43,6 @@ int BossShoePig::HpOfOneBar() const {
 }
 
 void BossShoePig::SubOnEnable() {
-    IsTeachSkill = IsUseRobotTank = false;
     carAni->object.Show();
     threePigMgr = Get<ThreePigMgr>();
     SetActive(telescopeObj, false);
@@ -58,6 +55,10 @@ void BossShoePig::SubOnEnable() {
     Tool::SetCoroutine(
         *this, [this] { SoundEffectMgr::self->SetPlayEffectAC(roleAC); },
         provocationDelay + tauntLength);
+}
+
+void BossShoePig::SubUpdate() {
+    HelpNewcomer(RoleType::T_Car, beTryRateHp, beSkillTeach);
 }
 
 void BossShoePig::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType,
@@ -163,21 +164,6 @@ void BossShoePig::SetOverEscape() {
     if (isLevelOver && !isSomebodyLeft) return;
     CameraMgr::self->SetCameraMove(true, 0, 0, 0, timeOfView);
     ReleaseHero();
-}
-
-// In the first level the player has not used a skill yet; the last part of this fight asks for one.
-void BossShoePig::SetTeach() {
-    const Data& data = *Data::self;
-    if (data.isDirectStart || data.endlessMode || data.selectChapterI != 0) return;
-    if (!data.CurPlayer || data.CurPlayer->isDead) return;
-    constexpr int goldenDriver = 5;
-    const float left = static_cast<float>(curHp) / static_cast<float>(maxHp);
-    if (data.curPlayerI != goldenDriver && left <= beTryRateHp &&
-        !std::exchange(IsUseRobotTank, true))
-        PanelTryUseRole::OpenPanel(RoleType::T_Car, carThatTurnsIntoRobot, false);
-    if (left <= beSkillTeach && !IsTeachSkill)
-        IsTeachSkill = PanelTeach::OpenPanel(TeachEnum::Teach_Skill, GamePanel::self->skillBtn,
-                                             data.selectChapterI);
 }
 
 void WalkBossShoePig::OnEnter() {

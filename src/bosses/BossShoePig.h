@@ -25,7 +25,7 @@ class BossShoePig : public LandBoss {
                           bool isSetDeadLine) override;
     void SubOnEnable() override;
     void SetComeState() override { ComeInWith("Walk", StateEnum::Walk); }
-    void SubUpdate() override { SetTeach(); }
+    void SubUpdate() override;
     void setDead() override;
     Sequence StartDead() override;
     void GetAttackI() override {}  // the crew's clips lead from one attack to the next
@@ -48,10 +48,6 @@ class BossShoePig : public LandBoss {
 
   private:
     void StartSpecial(int attack);
-    void SetTeach();
-
-    // Already, in this fight.
-    bool IsTeachSkill = false, IsUseRobotTank = false;
     Running repeat;
 };
 
@@ -90,6 +86,9 @@ class AttackBossShoePig : public StateOf<BossShoePig, EnemyAttackNormal> {
     void OnEnter() override;
     void OnStep() override;
 };
+
+// A mark on a state of its graph, by which nothing happens.
+class PigShoeAni : public StateBehaviour {};
 
 class HurtBossShoePig : public StateOf<BossShoePig> {
   public:

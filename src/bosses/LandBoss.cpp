@@ -8,6 +8,9 @@
 #include "engine/animation/Animator.h"
 #include "player/Player.h"
 #include "ui/hud/GamePanel.h"
+#include "ui/hud/SkillBtn.h"
+#include "ui/teach/PanelTeach.h"
+#include "ui/teach/PanelTryUseRole.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
 
@@ -43,6 +46,7 @@ constexpr float timeOfView = 0.5f;
 
 void LandBoss::SubOnEnable() {
     BeInvincible = true;
+    IsTeachSkill = IsUseRobotTank = false;
     curAttackI = curAttackTimes = 0;
     HoldHero();
     ShowBody(true);
@@ -177,6 +181,20 @@ void LandBoss::ShowLostHp(int attack, bool isCrit) const {
     const Vector3 above{0, isHurtNumAbove ? HurtNumY : 0, 0};
     const float spread = isHurtNumAbove ? 2 : HurtNumY;
     ShowHurtNumber(attack, isCrit, bodyCenterV3 + above, {spread, HurtNumZ});
+}
+
+void LandBoss::HelpNewcomer(RoleType helper, float shareForHelp, float shareForLesson) {
+    const Data& data = *Data::self;
+    const bool isFirstLevel = !data.endlessMode && data.selectChapterI == 0;
+    if (data.isDirectStart || !isFirstLevel || curHp <= 0 || !data.IsHeroStanding()) return;
+    constexpr int strongest = 5;  // the golden driver, and the car that turns into a robot
+    const float left = static_cast<float>(curHp) / static_cast<float>(maxHp);
+    if (data.curPlayerI != strongest && left <= shareForHelp &&
+        !std::exchange(IsUseRobotTank, true))
+        PanelTryUseRole::OpenPanel(helper, strongest, false);
+    if (left <= shareForLesson && !IsTeachSkill)
+        IsTeachSkill = PanelTeach::OpenPanel(TeachEnum::Teach_Skill, GamePanel::self->skillBtn,
+                                             data.selectChapterI);
 }
 
 Sequence LandBoss::StartDead() {

@@ -8,6 +8,7 @@
 
 enum class BossType;
 enum class ChapterBossEnum;
+enum class RoleType;
 
 struct AttackConfig {
     bool beHasPre = false;
@@ -73,10 +74,16 @@ class LandBoss : public Enemy {
     static void ReleaseHero();
     void CountAsFighting();  // the room waits until it is beaten
     void ShowBody(bool isShown);
+    // In the first level. Both by what is left of its HP: a strong driver or vehicle offers to
+    // help, and the player, who has not used a skill yet, needs one for the last part of the fight.
+    void HelpNewcomer(RoleType helper, float shareForHelp, float shareForLesson);
 
   private:
     void ChooseHpOfOneBar();
     void ShowLostHp(int attack, bool isCrit) const;
+
+    // Already, in this fight.
+    bool IsTeachSkill = false, IsUseRobotTank = false;
 };
 
 // Plays its entrance, and then whatever `next` says.

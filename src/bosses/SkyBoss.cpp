@@ -69,6 +69,7 @@ void SkyBoss::CountAmongBosses() {
 }
 
 void SkyBoss::MakeEntrance() {
+    if (isDead) return;  // beaten from afar
     BeCanControl = true;
     SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->M_BG_SkyBoss);
     SetState(StateEnum::FlyMoveIn);

@@ -263,7 +263,8 @@ void Player::CheckAttackEnemy() {
         for (const Ref<Biont>& biont : list) {
             if (biont->isDead || !IsAhead(*biont)) continue;
             const float distance = Distance(biont->object.Position(), object.Position());
-            blocking.Try(biont, distance);
+            // A wide one may begin before a small one whose middle is nearer.
+            blocking.Try(biont, distance - biont->myTFWidth);
             if (isSky) flying.Try(biont, distance);
             if (isTarget && biont->GetBeInCamera() && !IsBurrowed(*biont))
                 shootable.Try(biont, distance);

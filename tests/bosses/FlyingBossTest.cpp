@@ -69,6 +69,15 @@ TEST(FlyingBoss, TakesAllOthersWithIt) {
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
 
+TEST(FlyingBoss, FallsWhenItIsBeatenBeforeItComesIntoView) {
+    BossWorld world("Bosses/Flyer");
+    world.boss->ComeWithWave();
+    FightWorld::Hit(*world.boss, world.boss->curHp);
+    world.Seconds(7);
+    EXPECT_FALSE(world.boss->object.IsActive());
+    EXPECT_EQ(Data::self->curAttackBossNum, 0);
+}
+
 TEST(SkyBosses, HurtACraftThatHidesBehindThem) {
     for (const char* const which : {"Bosses/SkyFlyer", "Enemy/Sky/Virus"}) {
         for (const bool isBehind : {false, true}) {

@@ -100,6 +100,25 @@ TEST(ShoePig, LobbedShotsComeDownWhereTheHeroStood) {
     }
 }
 
+TEST(ShoePig, ShotsWithoutABowFlyToWhereTheHeroStood) {
+    FightWorld world;
+    const Ref<Object> egg = Object::Copy(Resources::Template("Shots/RottenEgg"));
+    PigShoeBullet& shot = *egg->Get<PigShoeBullet>();
+    egg->Hide();
+    egg->SetPosition({0, 10, 60});
+    shot.MoveTm = 0;
+    shot.MoveSpeed = 80;
+    shot.shootAngle = 60;
+    egg->Show();
+    const int hp = world.hero->curHp;
+    world.Seconds(0.2f);
+    EXPECT_GT(egg->Position().y, 14) << "it rises first";
+    world.hero->object.SetZ(-60);
+    world.Seconds(1.5f);
+    EXPECT_FALSE(egg) << "it has burst";
+    EXPECT_EQ(world.hero->curHp, hp);
+}
+
 TEST(MinionCaller, SendsTheChaptersWavesOneAfterAnother) {
     FightWorld world;
     const auto pig = [](bool isSpecial, float next) {

@@ -16,7 +16,7 @@ BIND(BossComeWarning, Component) {
     FIELDS(bg, bgAppearTime, bgShowTime, bgAniTime, bossEyeAniAppearTM, bossEyeAniShowTM);
     FIELDS(bossWordAniAppearTM, bossWordAniShowTM, roleFaceAniAppearTM, roleFaceAniShowTM);
     FIELDS(bossEyeObj, bossWordObj, bossWarnScene, bossWordAnimator, bossWordImg, bossCamera);
-    FIELDS(BossComeEyeAudio, BossComeWordAudio);
+    FIELDS(BossComeEyeAudio, BossComeWordAudio, beHasBossWarnAni);
 }
 
 void BossComeWarning::OnCreate() {
@@ -107,6 +107,6 @@ void BossComeWarning::Close() {
         SetActive(part, false);
     // The level's camera goes with its level; this one is used again.
     if (bossWarnCamera) bossWarnCamera->SetParent(object);
-    object.Hide();
+    if (!beHasBossWarnAni) object.Hide();
     if (const auto action = std::exchange(overAction, nullptr)) action();
 }

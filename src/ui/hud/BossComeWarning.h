@@ -31,6 +31,7 @@ class BossComeWarning : public Component {
     Ref<Image> bossWordImg;  // the boss's name
     Ref<Object> bossCamera;  // films the warning scene
     Ref<AudioClip> BossComeEyeAudio, BossComeWordAudio;
+    bool beHasBossWarnAni = false;  // what else it shows goes on while the boss comes
 
   private:
     void HideTransform();
