@@ -43,7 +43,8 @@ void RoleUIShow::Hide() {
         if (driver) driver->object.Hide();
     for (const Ref<UiVehicle>& vehicle : carLists)
         if (vehicle) vehicle->object.Hide();
-    for (const Ref<Object>& pet : rabbitLists) SetActive(pet, false);
+    for (const auto* others : {&rabbitLists, &robotRoleList})
+        for (const Ref<Object>& other : *others) SetActive(other, false);
 }
 
 void RoleUIShow::ShowRole(RoleType type, int roleI, int rolei) {
@@ -95,7 +96,6 @@ void RoleUIShow::ShowVehicle(int roleI, int driverI) {
 
 // The car and the robot have a seat each, and the change hides one of them.
 void RoleUIShow::SeatInRobot(UiVehicle& robotCar, int driverI) {
-    for (const Ref<Object>& driver : robotRoleList) SetActive(driver, false);
     Ref<Object>& copy = robotRoleList[driverI];
     if (!copy) copy = MenuModels::DriverInRobot(driverI, robotCar);
     copy->Show();

@@ -107,6 +107,40 @@ TEST_F(PanelCarportTest, WhoStillDropsLandsBeforeHeRides) {
     EXPECT_EQ(Driver().LocalPosition().y, 0);
 }
 
+// He had half settled since the camera came back.
+TEST_F(PanelCarportTest, WhoMakesRoomOpensNoLock) {
+    GoUpClose(true);
+    world.Seconds(1);
+    PageDriver(1);
+    world.Seconds(2);
+    GoUpClose(false);
+    while (!garage.cameraAnimator->State().IsName("Cam_ShowDriver")) world.Frames(1);
+    world.Seconds(0.3f);
+    PageDriver(2);
+    EXPECT_EQ(garage.lastDriver, garage.driverList[1]);
+    for (int frame = 0; frame < 25; ++frame) {
+        world.Frames(1);
+        EXPECT_FALSE(garage.isCanClickDriverStartBtn) << frame;
+    }
+    world.Seconds(1);
+    ExpectRest("the swap");
+}
+
+TEST_F(PanelCarportTest, APetOnShowLightsItsDriverAndKeepsTapsAway) {
+    GoToVehicle();
+    world.Seconds(3.5f);
+    garage.CurDriver()->idleEffect = Object::Make("Light");
+    garage.isShowingRabbit = true;
+    garage.SetShowSpeicalAnima(false);
+    EXPECT_FALSE(garage.isShowingSpeciualAnim);
+    garage.SetCurDriverAnim(UiDriver::Idle, false);
+    EXPECT_TRUE(garage.CurDriver()->idleEffect->IsActive());
+    garage.ShowVehicle(true);  // it is gone
+    EXPECT_FALSE(garage.CurDriver()->idleEffect->IsActive());
+    garage.SetShowSpeicalAnima(false);
+    EXPECT_TRUE(garage.isShowingSpeciualAnim);
+}
+
 // Whatever is pressed whenever: no empty stand, no vehicle without its driver, no lock for good.
 TEST_F(PanelCarportTest, RandomPressesNeverLeaveItLocked) {
     std::mt19937 chance(7);
