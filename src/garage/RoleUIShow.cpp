@@ -77,10 +77,16 @@ void RoleUIShow::ShowDriver(int roleI, int chosenI) {
 }
 
 void RoleUIShow::ShowVehicle(int roleI, int driverI) {
+    const Ref<Object> next = Has(carLists, roleI) ? Ref<Object>(carLists[roleI]->object) : nullptr;
+    // What is there already goes on with what it does, such as being a robot.
+    if (next && next->IsActive() && next == last.vehicle && driverI == last.driverI &&
+        next->SpawnNumber() == last.spawnNumber)
+        return;
     Hide();
-    if (!Has(carLists, roleI)) return;
+    if (!next) return;
     UiVehicle& vehicle = *carLists[roleI];
     vehicle.object.Show();
+    last = {next, next->SpawnNumber(), driverI};
     if (roleI < sheepOnCarAngle.Count())
         vehicle.driverPosTF->SetLocalEulerAngles(sheepOnCarAngle[roleI]);
     if (vehicle._name == VehicleName::变形车) {

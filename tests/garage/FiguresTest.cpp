@@ -126,6 +126,7 @@ TEST_F(FiguresTest, TheCarTurnsIntoARobotOverAPausedLevel) {
     EXPECT_TRUE(robot->carObjs[0]->IsActive());
     EXPECT_EQ(robot->robDriverParent->LocalScale().x, 0);
     world.Seconds(3);
+    view->ShowRole(RoleType::T_Car, carThatTurnsIntoRobot, 0);  // it was raised
     TimeScale::SetPause(false);
     EXPECT_FALSE(robot->carObjs[0]->IsActive());
     EXPECT_TRUE(robot->robotObjs[0]->IsActive());
