@@ -10,9 +10,10 @@
 BIND(PanelCarport, Component) {
     FIELDS(cameraAnimator, shanYeAnimator, yuanPanAnimator, DoRotateYuan, changeMoveTime,
            driverMovePath, driverMoveBackPath, driverPosTF, vehiclePosTF);
-    FIELDS(objJJBELEffect, objBWLEffect, objSJLEffect, driverList, vehicleList);
+    FIELDS(objJJBELEffect, objBWLEffect, objSJLEffect, driverList, vehicleList, lastDriver);
     FIELDS(beChangeAni, beChangeVehicleAni, isCanClickDriverStartBtn, isCanClickDriverBackBtn,
-           isCanClickVehicleStartBtn, isCanClickVehicleBackBtn, isShowingSpeciualAnim);
+           isCanClickVehicleStartBtn, isCanClickVehicleBackBtn, isShowingSpeciualAnim,
+           isShowingRabbit);
     CALL(ShowVehicle);
     CALL(SetShowDriverToVehicle);
     CALL(SetShowVehicleToDriver);
@@ -78,6 +79,12 @@ template <class Figure>
 void HideAllBut(const Ref<Figure>& chosen, const List<Ref<Figure>>& figures) {
     for (const Ref<Figure>& figure : figures)
         if (figure && figure != chosen) figure->object.Hide();
+}
+
+template <class Figure>
+bool IsIn(const List<Ref<Figure>>& figures, const Figure& figure) {
+    const auto isIt = [&](const Ref<Figure>& each) { return each.Get() == &figure; };
+    return std::any_of(figures.begin(), figures.end(), isIt);
 }
 
 template <class Figure>
@@ -156,10 +163,11 @@ void PanelCarport::HideEffects() {
 }
 
 // Shows nobody: the chosen ones may be on their way.
-void PanelCarport::HideOthers() {
+void PanelCarport::HideObj() {
     HideEffects();
     HideAllBut(CurDriver(), driverList);
     HideAllBut(CurVehicle(), vehicleList);
+    isShowingRabbit = false;
 }
 
 void PanelCarport::DropIn() {
@@ -177,7 +185,7 @@ void PanelCarport::ShowDriver(bool setCam, bool showUIComeAnim) {
     move.Stop();
     UiDriver& driver = *CurDriver();
     Tween::StopAll(driver.object);
-    HideOthers();
+    HideObj();
     driver.object.Show();
     SetDriverParent(driverPosTF, false);
     if (setCam) cameraAnimator->Play("Cam_ShowDriver");
@@ -193,7 +201,7 @@ void PanelCarport::ShowVehicle(bool setCam) {
     UiDriver& driver = *CurDriver();
     UiVehicle& vehicle = *CurVehicle();
     Tween::StopAll(driver.object);
-    HideOthers();
+    HideObj();
     if (setCam) cameraAnimator->Play("Cam_ShowVehicle");
     shanYeAnimator->Play("ShanYe_OpenEnd");
     yuanPanAnimator->object.Show();
@@ -214,7 +222,7 @@ void PanelCarport::ShowEffectOf(VehicleName name) {
 }
 
 void PanelCarport::OpenPit(const std::string& reason) {
-    HideOthers();
+    HideObj();
     const UiVehicle& vehicle = *CurVehicle();
     shanYeAnimator->Play("ShanYe_Open");
     yuanPanAnimator->object.Show();
@@ -294,14 +302,15 @@ Sequence PanelCarport::VehicleToDriver() {
 void PanelCarport::SetChangeDriver(bool right, int lastIndex) {
     EndMoves();
     LockDriverView();
-    const Ref<UiDriver> last = driverList[lastIndex];
-    Tween::StopAll(last->object, true);
-    move = Run(ChangeDriver(last, right ? beside : -beside));
+    lastDriver = driverList[lastIndex];
+    Tween::StopAll(lastDriver->object, true);
+    move = Run(ChangeDriver(right ? beside : -beside));
 }
 
-Sequence PanelCarport::ChangeDriver(Ref<UiDriver> last, float way) {
-    co_await HasEnded(Tween::LocalMoveXTo(last->object, way, changeMoveTime).Ease(Ease::InQuad));
-    HideOthers();
+Sequence PanelCarport::ChangeDriver(float way) {
+    const Ref<Object> last = lastDriver->object;
+    co_await HasEnded(Tween::LocalMoveXTo(last, way, changeMoveTime).Ease(Ease::InQuad));
+    HideObj();
     CurDriver()->object.Show();
     // He may have been chosen elsewhere, and still sit in a vehicle.
     SetDriverParent(driverPosTF, false);
@@ -338,7 +347,7 @@ void PanelCarport::SetShowUpdate(bool beDriver, bool beShow) {
 }
 
 void PanelCarport::SetShowSpeicalAnima(bool beDriver) {
-    if (beDriver || isShowingSpeciualAnim) return;
+    if (beDriver || isShowingSpeciualAnim || isShowingRabbit) return;
     UiVehicle& vehicle = *CurVehicle();
     if (vehicle._name == VehicleName::变形车) {
         const StateInfo now = vehicle.myAnimator->State();
@@ -388,6 +397,8 @@ void PanelCarport::SetDriverParent(const Ref<Object>& parentTF, bool isDragon) {
 }
 
 bool PanelCarport::isPanleCarportUICar(const UiVehicle& vehicle) const {
-    return std::any_of(vehicleList.begin(), vehicleList.end(),
-                       [&](const Ref<UiVehicle>& each) { return each.Get() == &vehicle; });
+    return IsIn(vehicleList, vehicle);
+}
+bool PanelCarport::isPanelCarportUIDriver(const UiDriver& driver) const {
+    return IsIn(driverList, driver);
 }

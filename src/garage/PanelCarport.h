@@ -43,6 +43,8 @@ class PanelCarport : public Component {
     void SetCurDriverAnim(int state, bool needBackToIdle);
     void SetDriverParent(const Ref<Object>& parentTF, bool isDragon);
     bool isPanleCarportUICar(const UiVehicle& vehicle) const;
+    bool isPanelCarportUIDriver(const UiDriver& driver) const;
+    bool IsRabbitShow() const { return isShowingRabbit; }
 
     void OnCreate() override;
     void OnShow() override;
@@ -55,11 +57,13 @@ class PanelCarport : public Component {
     Ref<Object> objJJBELEffect, objBWLEffect, objSJLEffect;  // about the three beasts
     List<Ref<UiDriver>> driverList;
     List<Ref<UiVehicle>> vehicleList;
+    Ref<UiDriver> lastDriver;  // who made room for the chosen one
 
     bool beChangeAni = false, beChangeVehicleAni = false;  // a driver, a vehicle is being changed
     bool isCanClickDriverStartBtn = true, isCanClickDriverBackBtn = true;
     bool isCanClickVehicleStartBtn = true, isCanClickVehicleBackBtn = true;
     bool isShowingSpeciualAnim = false;  // somebody shows off after a tap
+    bool isShowingRabbit = false;        // a pet is on show beside him, and no tap disturbs it
 
   private:
     void Furnish();
@@ -68,7 +72,7 @@ class PanelCarport : public Component {
     void LockVehicleView();
     void EndMoves();
     void HideEffects();
-    void HideOthers();
+    void HideObj();
     void ShowEffectOf(VehicleName name);
     void DropIn();
     void OpenPit(const std::string& reason);
@@ -76,7 +80,7 @@ class PanelCarport : public Component {
 
     Sequence DriverToVehicle();
     Sequence VehicleToDriver();
-    Sequence ChangeDriver(Ref<UiDriver> last, float way);
+    Sequence ChangeDriver(float way);
     Sequence ChangeVehicle();
     Sequence Ride(Ref<SpringPath> path, Ref<Object> to);
 

@@ -60,6 +60,10 @@ void PanelSelectTank::ShowPushGift() {
         ADManager::instance->OpenScreenAdvertisement(static_cast<int>(ADPOS::选人界面));
 }
 
+void PanelSelectTank::PlayClick() const {
+    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Click);
+}
+
 void PanelSelectTank::GoOn() {
     PanelCarport& garage = *PanelCarport::self;
     LogPress("开始", showSelectChapter ? "关卡界面" : "载具选择界面");

@@ -28,6 +28,7 @@ class PanelSelectTank : public Panel<PanelSelectTank, SelectPanel> {
 
   private:
     void GoOn() override;
+    void PlayClick() const override;
     void ShowPushGift() override;
     Sequence DealyShowBtnRabbit();
     void PutRabbitBack();

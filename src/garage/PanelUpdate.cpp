@@ -43,14 +43,14 @@ void PanelUpdate::OpenPanel(RoleType roleType, int roleI, bool befree) {
     self->roleType = roleType;
     self->roleI = roleI;
     self->object.Show();
+    self->roleUIShow->ShowRole(roleType, roleI,
+                               roleType == RoleType::T_Car ? Data::self->curPlayerI : -1);
     self->beFreeUpLv = self->beFreeRelive = befree;
     self->showDetials();
 }
 
 void PanelUpdate::showDetials() {
     sortTF->showSort(roleType, roleI);
-    roleUIShow->ShowRole(roleType, roleI,
-                         roleType == RoleType::T_Car ? Data::self->curPlayerI : -1);
     ShowButtons();
     propertyDetials->showDetials(roleType, roleI);
 }

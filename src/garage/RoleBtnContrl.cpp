@@ -67,13 +67,11 @@ void RoleBtnContrl::ShowBtn(RoleType type, int index, bool hidesUpLv, float wait
     roleI = index;
     beHideUpLvBtn = hidesUpLv;
     hideTransform();
-    CallLater(showLater, wait);
+    wait > 0 ? CallLater(showLater, wait) : ShowBtnControl();
 }
 
 void RoleBtnContrl::showBtn(RoleType type, int index, bool hidesUpLv) {
     ShowBtn(type, index, hidesUpLv, 0);
-    CancelCalls(showLater);
-    ShowBtnControl();
 }
 
 void RoleBtnContrl::hideTransform() {

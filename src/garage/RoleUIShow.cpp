@@ -43,7 +43,8 @@ void RoleUIShow::Hide() {
         if (driver) driver->object.Hide();
     for (const Ref<UiVehicle>& vehicle : carLists)
         if (vehicle) vehicle->object.Hide();
-    for (const Ref<Object>& pet : rabbitLists) SetActive(pet, false);
+    for (const auto* others : {&rabbitLists, &robotRoleList})
+        for (const Ref<Object>& other : *others) SetActive(other, false);
 }
 
 void RoleUIShow::ShowRole(RoleType type, int roleI, int rolei) {
@@ -76,10 +77,16 @@ void RoleUIShow::ShowDriver(int roleI, int chosenI) {
 }
 
 void RoleUIShow::ShowVehicle(int roleI, int driverI) {
+    const Ref<Object> next = Has(carLists, roleI) ? Ref<Object>(carLists[roleI]->object) : nullptr;
+    // What is there already goes on with what it does, such as being a robot.
+    if (next && next->IsActive() && next == last.vehicle && driverI == last.driverI &&
+        next->SpawnNumber() == last.spawnNumber)
+        return;
     Hide();
-    if (!Has(carLists, roleI)) return;
+    if (!next) return;
     UiVehicle& vehicle = *carLists[roleI];
     vehicle.object.Show();
+    last = {next, next->SpawnNumber(), driverI};
     if (roleI < sheepOnCarAngle.Count())
         vehicle.driverPosTF->SetLocalEulerAngles(sheepOnCarAngle[roleI]);
     if (vehicle._name == VehicleName::变形车) {
@@ -95,7 +102,6 @@ void RoleUIShow::ShowVehicle(int roleI, int driverI) {
 
 // The car and the robot have a seat each, and the change hides one of them.
 void RoleUIShow::SeatInRobot(UiVehicle& robotCar, int driverI) {
-    for (const Ref<Object>& driver : robotRoleList) SetActive(driver, false);
     Ref<Object>& copy = robotRoleList[driverI];
     if (!copy) copy = MenuModels::DriverInRobot(driverI, robotCar);
     copy->Show();

@@ -34,4 +34,10 @@ class RoleUIShow : public Component {
     void SeatInRobot(UiVehicle& robotCar, int driverI);
 
     List<Ref<Object>> robotRoleList;  // a second copy of each driver, for the robot's seat
+    // The last vehicle to be shown, and with whom.
+    struct {
+        Ref<Object> vehicle;
+        uint32_t spawnNumber = 0;
+        int driverI = -1;
+    } last;
 };

@@ -7,5 +7,8 @@ class UICamera : public CameraMgr {
   public:
     static Ref<UICamera> self;
 
+    // Puts a figure into its picture, where a level's camera has the hero.
+    void SetPlayerPos(const Ref<Object>& node) const;
+
     void OnCreate() override;
 };

@@ -10,8 +10,8 @@
 BIND(UiDriver, Component) {
     FIELDS(showOnGround, showOnCar, roleName, myAnimator, beOnCar, beChange);
     FIELDS(canChangeRoleTime, canClickStartBtnTime, canClickBackBtnTime, eyeStopIdleTime,
-           eyeMoveIdle1Time, uiComeEffect, specialIdleEffect, beShowInGift, animatroControllers,
-           needBackToIdle);
+           eyeMoveIdle1Time, idleEffect, uiComeEffect, specialIdleEffect, beShowInGift,
+           animatroControllers, needBackToIdle);
     CALL(Play);
 }
 BIND(UIIdleExchange, StateBehaviour) {
@@ -32,6 +32,7 @@ void SpeakAsChosenDriver() {
 
 void UiDriver::OnShow() {
     changeRoleTimer = startBtnClickTimer = backBtnClickTimer = 0;
+    SetActive(idleEffect, false);
     SetActive(uiComeEffect, false);
     for (const Ref<Object>& effect : specialIdleEffect) SetActive(effect, false);
 }
@@ -41,7 +42,9 @@ PanelCarport* UiDriver::Garage() const {
 }
 
 void UiDriver::OnFrame() {
-    if (PanelCarport* const garage = Garage()) OpenLocks(*garage);
+    // He who makes room for the next one has no say any more.
+    PanelCarport* const garage = Garage();
+    if (garage && garage->CurDriver().Get() == this) OpenLocks(*garage);
     GoOnAfterClip();
 }
 
@@ -67,7 +70,8 @@ void UiDriver::GoOnAfterClip() {
     }
     if (needBackToIdle && Figures::HasPlayed(state, oneShots)) {
         needBackToIdle = false;
-        if (PanelCarport* const garage = Garage()) garage->isShowingSpeciualAnim = false;
+        if (PanelCarport* const garage = Garage())
+            garage->isShowingRabbit = garage->isShowingSpeciualAnim = false;
         SetState(beOnCar ? IdleOnCar : Idle, false);
     }
     if (!beGiftShow || state.normalizedTime <= 1) return;
@@ -77,6 +81,9 @@ void UiDriver::GoOnAfterClip() {
 
 void UiDriver::SetState(int state, bool toIdleAfterwards) {
     needBackToIdle = toIdleAfterwards;
+    const PanelCarport* const garage = Garage();
+    SetActive(idleEffect,
+              garage && garage->IsRabbitShow() && (state == Idle || state == SpecialIdle));
     if (state == SpecialIdle) {
         for (const Ref<Object>& effect : specialIdleEffect) Figures::Restart(effect);
         if (!beShowInGift) SpeakAsChosenDriver();

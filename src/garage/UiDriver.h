@@ -46,6 +46,7 @@ class UiDriver : public Component {
     float canChangeRoleTime = 1, canClickStartBtnTime = 1, canClickBackBtnTime = 1;
     float eyeStopIdleTime = 4, eyeMoveIdle1Time = 1.8f;
     bool beGiftShow = false;
+    Ref<Object> idleEffect;  // while a pet is on show beside him
     Ref<Object> uiComeEffect;
     List<Ref<Object>> specialIdleEffect;
     bool beShowInGift = false;  // belongs to a screen, and never touches the garage

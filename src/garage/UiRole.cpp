@@ -67,6 +67,7 @@ void UiRole::OnCreate() {
 
 void UiRole::OnShow() {
     beats.clear();
+    if (BeHuangJin && IsDriver()) PlanFireworks();
     if (BeHuangJin && IsDriver() && IsDriverScreenOpen()) SetAnimParam(State::PaQi);
     for (const Ref<Object>& effect : {Tank_Win_Ani, Tank_DuoJiaoAni, Tank6_ShouAni})
         SetActive(effect, false);
@@ -138,18 +139,6 @@ void UiRole::SetAnimParam(State state) {
             if (BeTransformPlayer)
                 myAnimator->SetFloat("Forward", BeTransformRobot || beUiShowRobot ? 1 : 0);
             break;
-        case State::PaQi:
-            if (!BeHuangJin) break;
-            beatsOf = "PaQi";
-            beats = {{Tank6_ShouZhuanAudioTime, [this] { PlayEffect(Tank6_ShouZhuanAudio); }},
-                     {Tank6_ShouZhuanAniTime, [this] { SetActive(Tank6_ShouAni, true); }},
-                     {TankWinAniTime, [this] { SetActive(Tank_Win_Ani, true); }},
-                     {0.6f, [this] { SetActive(Tank6_ShouAni, false); }},
-                     {TankDuoJiaoTime, [this] {
-                          SetActive(Tank_DuoJiaoAni, true);
-                          PlayEffect(SoundEffectMgr::self->E_Tank6DuoJiao);
-                      }}};
-            break;
         case State::Transform:
             scaleBody(CarAndRobotInfo.RobotInitScale);
             break;
@@ -216,6 +205,20 @@ void UiRole::SetTransformRobotToCar() {
     Settings::SetInt(formKey, BeTransformRobot ? 1 : 0);
 }
 
+// Once for each time that he is shown, however often he stamps in.
+void UiRole::PlanFireworks() {
+    beatsOf = "PaQi";
+    beats = {{Tank6_ShouZhuanAudioTime, [this] { PlayEffect(Tank6_ShouZhuanAudio); }},
+             {Tank6_ShouZhuanAniTime, [this] { SetActive(Tank6_ShouAni, true); }},
+             {TankWinAniTime, [this] { SetActive(Tank_Win_Ani, true); }},
+             {0.6f, [this] { SetActive(Tank6_ShouAni, false); }},
+             {TankDuoJiaoTime, [this] {
+                  SetActive(Tank_DuoJiaoAni, true);
+                  PlayEffect(SoundEffectMgr::self->E_Tank6DuoJiao);
+              }}};
+    SortBeats();
+}
+
 // The heads change places, and the robot fires up.
 void UiRole::PlanChange(bool toCar) {
     const CarRobotTF& forms = CarAndRobotInfo;
@@ -233,6 +236,10 @@ void UiRole::PlanChange(bool toCar) {
                   PlayEffect(forms.jiGuangAudioClip);
               }},
              {forms.carToRobotPenQiTM, [&forms] { ShowAll(forms.carToRobotPenQi, true); }}};
+    SortBeats();
+}
+
+void UiRole::SortBeats() {
     const auto isEarlier = [](const Beat& a, const Beat& b) { return a.time < b.time; };
     std::stable_sort(beats.begin(), beats.end(), isEarlier);
 }

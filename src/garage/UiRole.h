@@ -77,6 +77,8 @@ class UiRole : public Component {
     Sequence TransformAniOver();
     Sequence ShowRobotLights();
     void SetShowSpecialAudioClip();
+    void PlanFireworks();
+    void SortBeats();
     void RunBeats();
     void CheckTransform();
     void SetTransformRobotToCar();

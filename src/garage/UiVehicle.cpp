@@ -12,7 +12,7 @@
 BIND_ENUM(VehicleName, 吉普, 摩托, 坦克, 战车, 机甲, 变形车, 霸王龙, 似鸡龙, 机甲霸王龙)
 BIND(UiVehicle, Component) {
     FIELDS(driverPosTF, _name, myAnimator, driverParentInfoLst);
-    FIELDS(canChangeCarTime, canClickStartBtnTime, canClickBackBtnTime, beShowInGift,
+    FIELDS(canChangeCarTime, canClickStartBtnTime, canClickBackBtnTime, timeDelay, beShowInGift,
            alwaysShowEffectParticleScalers, uiIdleSpeciualEffect, _comeShowAnimaEffect,
            _specialIdleAnimaEffect, needBackToIdle);
     CALL(Play);
@@ -64,6 +64,13 @@ void UiVehicle::OnShow() {
     else
         for (const Ref<Object>& effect : alwaysShowEffectParticleScalers) SetActive(effect, false);
     for (const Ref<Object>& effect : uiIdleSpeciualEffect) SetActive(effect, false);
+    if (timeDelay != 0) Run(DelayShow());
+}
+
+Sequence UiVehicle::DelayShow() {
+    co_await Seconds(timeDelay);
+    ShowEvents(_specialIdleAnimaEffect, true);
+    isFlashing = true;
 }
 
 void UiVehicle::PlaceSeat(const Ref<Object>& seat, const List<DriverParentInfo>& rows) const {
@@ -79,12 +86,13 @@ void UiVehicle::PlaceSeat(const Ref<Object>& seat, const List<DriverParentInfo>&
 }
 
 void UiVehicle::OnFrame() {
-    if (PanelCarport* const garage = Garage()) OpenLocks(*garage);
+    PanelCarport* const garage = Garage();
+    if (garage && garage->CurVehicle().Get() == this) OpenLocks(*garage);
     const StateInfo state = myAnimator->State();
     if (needBackToIdle && Figures::HasPlayed(state, oneShots)) GoBackToIdle();
     // In the frame that asks for it, its clip does not play yet.
     if (state.IsName("UI_come")) UpdateEvents(_comeShowAnimaEffect, state);
-    if (state.IsName("UI_IdleSpecial")) UpdateEvents(_specialIdleAnimaEffect, state);
+    if (isFlashing || state.IsName("UI_IdleSpecial")) UpdateEvents(_specialIdleAnimaEffect, state);
     SubUpdate();
 }
 
@@ -139,6 +147,7 @@ void UiVehicle::Speak() {
 void UiVehicle::SetState(int state, bool toIdleAfterwards) {
     needBackToIdle = toIdleAfterwards;
     if (state == Come || state == SpecialIdle) Speak();
+    isFlashing = false;
     ShowEvents(_comeShowAnimaEffect, state == Come);
     ShowEvents(_specialIdleAnimaEffect, state == SpecialIdle);
     for (const Ref<Object>& effect : uiIdleSpeciualEffect) {

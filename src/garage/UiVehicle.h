@@ -56,6 +56,7 @@ class UiVehicle : public Component {
     List<DriverParentInfo> driverParentInfoLst;  // without one, the seat is where the figure has it
     // How long it and the camera settle before the garage's locks open.
     float canChangeCarTime = 1, canClickStartBtnTime = 1, canClickBackBtnTime = 1;
+    float timeDelay = 0;  // until it first flashes as when it shows off, once shown; 0: it does not
     bool beShowInGift = false;  // belongs to a screen, and never touches the garage
     List<Ref<Object>> alwaysShowEffectParticleScalers, uiIdleSpeciualEffect;
     Ref<AnimatorEvent> _comeShowAnimaEffect, _specialIdleAnimaEffect;
@@ -73,7 +74,9 @@ class UiVehicle : public Component {
     void OpenLocks(PanelCarport& garage);
     void GoBackToIdle();
     Sequence ShowTransformToRobot();
+    Sequence DelayShow();
 
-    Running change;  // into the robot, after it has shown itself
+    Running change;           // into the robot, after it has shown itself
+    bool isFlashing = false;  // by itself, whatever clip it plays
     float changeCarTimer = 0, startBtnClickTimer = 0, backBtnClickTimer = 0;
 };

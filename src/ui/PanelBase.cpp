@@ -57,11 +57,15 @@ void PanelBase::ListenToButtons(Object& part) {
             Log::Error(button->object.Path() + ": nothing around it has " + method);
             continue;
         }
-        EventTriggerListener::Get(button->object)->onClick = [answering, method](Object&) {
-            SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
+        EventTriggerListener::Get(button->object)->onClick = [answering, method](Object& go) {
+            if (const Ref<PanelBase> panel = go.GetInParents<PanelBase>()) panel->PlayClick();
             if (answering) answering->Class().Call(answering.Get(), method);
         };
     }
+}
+
+void PanelBase::PlayClick() const {
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
 }
 
 void PanelBase::FillRows(Object& holder, int count,

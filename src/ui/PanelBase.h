@@ -37,6 +37,7 @@ class PanelBase : public Component {
     // panel.
     static Ref<Object> GetPanel(const std::string& panelName, int layer);
     static void ListenToButtons(Object& part);
+    virtual void PlayClick() const;  // as one of those buttons is let go
 };
 
 // What each screen class offers beside its own: its one instance, and whether it is open. A screen

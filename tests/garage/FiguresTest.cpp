@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "combat/AnimatorEvent.h"
 #include "core/TimeScale.h"
 #include "engine/animation/Animator.h"
 #include "garage/PanelCarport.h"
@@ -125,6 +126,7 @@ TEST_F(FiguresTest, TheCarTurnsIntoARobotOverAPausedLevel) {
     EXPECT_TRUE(robot->carObjs[0]->IsActive());
     EXPECT_EQ(robot->robDriverParent->LocalScale().x, 0);
     world.Seconds(3);
+    view->ShowRole(RoleType::T_Car, carThatTurnsIntoRobot, 0);  // it was raised
     TimeScale::SetPause(false);
     EXPECT_FALSE(robot->carObjs[0]->IsActive());
     EXPECT_TRUE(robot->robotObjs[0]->IsActive());
@@ -135,6 +137,31 @@ TEST_F(FiguresTest, TheCarTurnsIntoARobotOverAPausedLevel) {
     world.Seconds(3);
     EXPECT_TRUE(robot->myAnimator->State().IsName("car_Move"));
     EXPECT_EQ(robot->carDriverParent->LocalScale().x, 1);
+}
+
+TEST_F(FiguresTest, AVehicleMayFlashSoonAfterItIsShown) {
+    const Ref<UiVehicle> beast = Make<UiVehicle>(RoleType::T_Car, 7);
+    const Ref<Object> flash = Object::Make("Flash");
+    flash->Hide();
+    AnimaPointEffect point;
+    point.effectObj = flash;
+    beast->_specialIdleAnimaEffect->pointEffects = {point};
+    beast->timeDelay = 0.5f;
+    beast->object.Show();
+    world.Seconds(0.4f);
+    EXPECT_FALSE(flash->IsActive());
+    world.Seconds(0.2f);
+    EXPECT_TRUE(flash->IsActive());
+}
+
+TEST_F(FiguresTest, NobodyStaysBehindInTheRobot) {
+    const Ref<RoleUIShow> view = OpenView();
+    const Ref<UiVehicle> robot = view->carLists[carThatTurnsIntoRobot];
+    const Object& seat = *robot->Get<Rob_Car_UIVehicle>()->robDriverPosTF;
+    view->ShowRole(RoleType::T_Car, carThatTurnsIntoRobot, 1);
+    EXPECT_TRUE(seat.Children()[0]->IsActiveSelf());
+    view->ShowRole(RoleType::T_Car, carThatTurnsIntoRobot, -1);
+    EXPECT_FALSE(seat.Children()[0]->IsActiveSelf());
 }
 
 TEST_F(FiguresTest, AnOfferLeavesTheGaragesDriverAlone) {

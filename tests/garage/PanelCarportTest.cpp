@@ -54,6 +54,7 @@ class PanelCarportTest : public testing::Test {
         EXPECT_LT(Driver().LocalPosition().Length(), 0.01f) << after;
         EXPECT_EQ(garage.CurDriver()->beOnCar, isAtVehicle) << after;
         EXPECT_FALSE(isAtVehicle ? garage.beChangeVehicleAni : garage.beChangeAni) << after;
+        EXPECT_FALSE(garage.isShowingSpeciualAnim) << after;
         if (isUpClose) return;
         EXPECT_TRUE(isAtVehicle ? garage.isCanClickVehicleStartBtn
                                 : garage.isCanClickDriverStartBtn)
@@ -107,18 +108,59 @@ TEST_F(PanelCarportTest, WhoStillDropsLandsBeforeHeRides) {
     EXPECT_EQ(Driver().LocalPosition().y, 0);
 }
 
+// He had half settled since the camera came back.
+TEST_F(PanelCarportTest, WhoMakesRoomOpensNoLock) {
+    GoUpClose(true);
+    world.Seconds(1);
+    PageDriver(1);
+    world.Seconds(2);
+    GoUpClose(false);
+    while (!garage.cameraAnimator->State().IsName("Cam_ShowDriver")) world.Frames(1);
+    world.Seconds(0.3f);
+    PageDriver(2);
+    EXPECT_EQ(garage.lastDriver, garage.driverList[1]);
+    for (int frame = 0; frame < 25; ++frame) {
+        world.Frames(1);
+        EXPECT_FALSE(garage.isCanClickDriverStartBtn) << frame;
+    }
+    world.Seconds(1);
+    ExpectRest("the swap");
+}
+
+TEST_F(PanelCarportTest, APetOnShowLightsItsDriverAndKeepsTapsAway) {
+    GoToVehicle();
+    world.Seconds(3.5f);
+    garage.CurDriver()->idleEffect = Object::Make("Light");
+    garage.isShowingRabbit = true;
+    garage.SetShowSpeicalAnima(false);
+    EXPECT_FALSE(garage.isShowingSpeciualAnim);
+    garage.SetCurDriverAnim(UiDriver::Idle, false);
+    EXPECT_TRUE(garage.CurDriver()->idleEffect->IsActive());
+    garage.ShowVehicle(true);  // it is gone
+    EXPECT_FALSE(garage.CurDriver()->idleEffect->IsActive());
+    garage.SetShowSpeicalAnima(false);
+    EXPECT_TRUE(garage.isShowingSpeciualAnim);
+}
+
 // Whatever is pressed whenever: no empty stand, no vehicle without its driver, no lock for good.
 TEST_F(PanelCarportTest, RandomPressesNeverLeaveItLocked) {
     std::mt19937 chance(7);
     const auto roll = [&](int sides) { return static_cast<int>(chance() % sides); };
     std::string did;
     for (int round = 0; round < 1000 && !HasFailure(); ++round) {
-        const int what = roll(7);
+        const int what = roll(9);
         did += std::to_string(what) + (isAtVehicle ? "v" : "d") + (isUpClose ? "+ " : " ");
         if (what < 2) isAtVehicle ? PageVehicle(roll(9)) : PageDriver(roll(5));
         if (what == 2 || what == 3) GoUpClose(!isUpClose);
         if (what == 4 && !garage.beChangeVehicleAni) garage.SetShowSpeicalAnima(!isAtVehicle);
-        if (what > 4 && !isUpClose) isAtVehicle ? GoToDriver() : GoToVehicle();
+        if (what == 7 && isAtVehicle && !isUpClose) garage.SetShowSpeicalAnima(false);  // bought
+        if (what == 8 && !isUpClose) {  // to the pets and back
+            garage.object.Hide();
+            world.Frames(1 + roll(20));
+            garage.object.Show();
+            isAtVehicle ? garage.ShowVehicle(true) : garage.ShowDriver(true, false);
+        }
+        if ((what == 5 || what == 6) && !isUpClose) isAtVehicle ? GoToDriver() : GoToVehicle();
         world.Frames(1 + roll(80));
         if (round % 5) continue;
         world.Seconds(6);
