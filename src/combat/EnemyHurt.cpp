@@ -18,6 +18,10 @@
 namespace {
 constexpr float knock = 10;         // of an enemy whose addforce is 1
 constexpr float slowIconPause = 2;  // seconds before the icon is shown again
+
+void ShowIcon(Object& enemy, UIDebuff::DebuffType effect) {
+    UIDebuff::SetUIDebuff(enemy, effect, 0, 0);
+}
 }  // namespace
 
 bool Enemy::IsCanReceiveAttack(int, Vector3, bool, HurtType, float) {
@@ -75,62 +79,73 @@ void Enemy::SetHurtTypeBuff(HurtType hurtType, Vector3, float debuffTm) {
     const bool isDeaf = curStateType == StateEnum::Up || curStateType == StateEnum::Adsorption ||
                         curStateType == StateEnum::BubbleControl;
     if (isDeaf || curDebuffType != HurtType::NON) return;
-    using enum UIDebuff::DebuffType;
-    const auto showIcon = [this](UIDebuff::DebuffType type) {
-        UIDebuff::SetUIDebuff(object, type, 0, 0);
-    };
     switch (hurtType) {
         case HurtType::Red:
-            SetTurnRed();
-            break;
-        case HurtType::Stun:
-            if (isStandBy) break;
-            SetState(StateEnum::Dizzy);
-            HoldFor(hurtType, debuffTm);
-            SetActive(DizzyEffect, true);
-            showIcon(眩晕);
-            break;
-        case HurtType::Forzen:
-            Log::Info("Forzen");
-            if (isStandBy) break;
-            Log::Info("Forzen ok");
-            HoldFor(hurtType, debuffTm);
-            myAnimator->SetOn(false);
-            SetTurnFrozen();
-            showIcon(冰冻);
-            break;
-        case HurtType::Immobilize:
-            if (isStandBy) break;
-            HoldFor(hurtType, debuffTm);
-            myAnimator->SetOn(false);
-            break;
-        case HurtType::FlyAway:
-            if (isStandBy || curStateType == StateEnum::FlyAway) break;
-            showIcon(击飞);
-            SetState(StateEnum::FlyAway);
-            myRigidbody->Push(
-                {0, 0, knock * static_cast<float>(addforce) * (IsFaceRight() ? -1 : 1)});
-            break;
+            return SetTurnRed();
         case HurtType::HardHurt:
-            SetState(StateEnum::Hurt);
-            break;
+            return SetState(StateEnum::Hurt);
+        case HurtType::Stun:
+            return Stun(debuffTm);
+        case HurtType::Forzen:
+            return Freeze(debuffTm);
+        case HurtType::Immobilize:
+            return Immobilize(debuffTm);
+        case HurtType::FlyAway:
+            return KnockAway();
         case HurtType::Down:
-            if (isStandBy || curStateType == StateEnum::Down) break;
-            showIcon(击倒);
-            SetState(StateEnum::Down);
-            break;
+            return KnockDown();
         case HurtType::SlowDown:
-            Slow(debuffTm);
-            break;
+            return Slow(debuffTm);
         case HurtType::Burn:
-            StartBuff(debuffTm);
-            Run(Burn());
-            SetTurnRed();
-            break;
+            return CatchFire(debuffTm);
         case HurtType::NON:
         case HurtType::SpecialHurt:
-            break;
+            return;
     }
+}
+
+void Enemy::Stun(float seconds) {
+    if (isStandBy) return;
+    SetState(StateEnum::Dizzy);
+    HoldFor(HurtType::Stun, seconds);
+    SetActive(DizzyEffect, true);
+    ShowIcon(object, UIDebuff::DebuffType::眩晕);
+}
+
+void Enemy::Freeze(float seconds) {
+    Log::Info("Forzen");
+    if (isStandBy) return;
+    Log::Info("Forzen ok");
+    HoldFor(HurtType::Forzen, seconds);
+    myAnimator->SetOn(false);
+    SetTurnFrozen();
+    ShowIcon(object, UIDebuff::DebuffType::冰冻);
+}
+
+void Enemy::Immobilize(float seconds) {
+    if (isStandBy) return;
+    HoldFor(HurtType::Immobilize, seconds);
+    myAnimator->SetOn(false);
+}
+
+void Enemy::KnockAway() {
+    if (isStandBy || curStateType == StateEnum::FlyAway) return;
+    ShowIcon(object, UIDebuff::DebuffType::击飞);
+    SetState(StateEnum::FlyAway);
+    const float back = IsFaceRight() ? -1.f : 1.f;
+    myRigidbody->Push({0, 0, knock * static_cast<float>(addforce) * back});
+}
+
+void Enemy::KnockDown() {
+    if (isStandBy || curStateType == StateEnum::Down) return;
+    ShowIcon(object, UIDebuff::DebuffType::击倒);
+    SetState(StateEnum::Down);
+}
+
+void Enemy::CatchFire(float seconds) {
+    StartBuff(seconds);
+    Run(Burn());
+    SetTurnRed();
 }
 
 void Enemy::StartBuff(float seconds) {
@@ -152,7 +167,7 @@ void Enemy::Slow(float seconds) {
     curDebuffType = HurtType::SlowDown;
     if (isJiansuUI) return;
     isJiansuUI = true;
-    UIDebuff::SetUIDebuff(object, UIDebuff::DebuffType::减速, 0, 0);
+    ShowIcon(object, UIDebuff::DebuffType::减速);
     Tool::SetCoroutine(
         *this, [this] { isJiansuUI = false; }, slowIconPause);
 }
