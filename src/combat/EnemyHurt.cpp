@@ -226,6 +226,7 @@ bool Enemy::CreateBubble() {
     bubble->Show();
     BeInvincible = true;
     myRigidbody->useGravity = false;
+    myRigidbody->velocity = {};  // of a blow, which would carry it off in the air
     if (FollowC::self) FollowC::self->ResetExistEnemy(*this);
     SetState(StateEnum::BubbleControl);
     return true;
