@@ -374,8 +374,9 @@ void Enemy::CheckLYBComboPDG() {
     const float z = object.Position().z;
     for (const Ref<Enemy>& pan : Data::self->GetEnemyByType(BiontType::平底锅狼)) {
         if (!pan->IsOnFirstRun() || pan->curStateType == StateEnum::Combo) continue;
-        // One that a bubble or a whirlwind holds would never come down again.
-        const bool isHeld = pan->curStateType == StateEnum::BubbleControl ||
+        // One that a bubble or a whirlwind holds would never come down again; one that is frozen
+        // doesn't fly.
+        const bool isHeld = pan->isStandBy || pan->curStateType == StateEnum::BubbleControl ||
                             pan->curStateType == StateEnum::BubbleDown ||
                             pan->curStateType == StateEnum::Adsorption;
         if (isHeld) continue;
