@@ -158,6 +158,8 @@ bool Enemy::IsLeftBehind() const {
 void Enemy::Leave() {
     if (!isDead && !_Dead.IsEmpty() && _Dead[0].EffectObj && GetBeInCamera())
         Data::self->objectPool->SetSpawn(_Dead[0].EffectObj, bodyCenterV3);
+    // Frozen, it would not end what it has begun, such as the sound of its steps.
+    FinishBuff();
     object.Hide();
 }
 
