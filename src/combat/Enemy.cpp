@@ -158,6 +158,8 @@ bool Enemy::IsLeftBehind() const {
 void Enemy::Leave() {
     if (!isDead && !_Dead.IsEmpty() && _Dead[0].EffectObj && GetBeInCamera())
         Data::self->objectPool->SetSpawn(_Dead[0].EffectObj, bodyCenterV3);
+    // Frozen, it would not end what it has begun, such as the sound of its steps.
+    FinishBuff();
     object.Hide();
 }
 
@@ -374,8 +376,9 @@ void Enemy::CheckLYBComboPDG() {
     const float z = object.Position().z;
     for (const Ref<Enemy>& pan : Data::self->GetEnemyByType(BiontType::平底锅狼)) {
         if (!pan->IsOnFirstRun() || pan->curStateType == StateEnum::Combo) continue;
-        // One that a bubble or a whirlwind holds would never come down again.
-        const bool isHeld = pan->curStateType == StateEnum::BubbleControl ||
+        // One that a bubble or a whirlwind holds would never come down again; one that is frozen
+        // doesn't fly.
+        const bool isHeld = pan->isStandBy || pan->curStateType == StateEnum::BubbleControl ||
                             pan->curStateType == StateEnum::BubbleDown ||
                             pan->curStateType == StateEnum::Adsorption;
         if (isHeld) continue;

@@ -217,7 +217,13 @@ class Enemy : public Biont {
 
     void StartBuff(float seconds);
     void HoldFor(HurtType hurtType, float seconds);  // it can't act meanwhile
+    void Stun(float seconds);
+    void Freeze(float seconds);
+    void Immobilize(float seconds);
+    void KnockAway();
+    void KnockDown();
     void Slow(float seconds);
+    void CatchFire(float seconds);
     void EndHurtEffects();
     bool CanBeCaught() const;  // by a bubble or a whirlwind
 

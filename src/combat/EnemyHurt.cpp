@@ -19,23 +19,8 @@ namespace {
 constexpr float knock = 10;         // of an enemy whose addforce is 1
 constexpr float slowIconPause = 2;  // seconds before the icon is shown again
 
-void ShowIcon(const Enemy& enemy, UIDebuff::DebuffType type) {
-    UIDebuff::SetUIDebuff(enemy.object, type, 0, 0);
-}
-
-// Away from where it looks.
-void KnockAway(Enemy& enemy) {
-    if (enemy.isStandBy || enemy.curStateType == Enemy::StateEnum::FlyAway) return;
-    ShowIcon(enemy, UIDebuff::DebuffType::击飞);
-    enemy.SetState(Enemy::StateEnum::FlyAway);
-    const float strength = knock * static_cast<float>(enemy.addforce);
-    enemy.myRigidbody->Push({0, 0, enemy.IsFaceRight() ? -strength : strength});
-}
-
-void KnockDown(Enemy& enemy) {
-    if (enemy.isStandBy || enemy.curStateType == Enemy::StateEnum::Down) return;
-    ShowIcon(enemy, UIDebuff::DebuffType::击倒);
-    enemy.SetState(Enemy::StateEnum::Down);
+void ShowIcon(Object& enemy, UIDebuff::DebuffType effect) {
+    UIDebuff::SetUIDebuff(enemy, effect, 0, 0);
 }
 }  // namespace
 
@@ -97,26 +82,70 @@ void Enemy::SetHurtTypeBuff(HurtType hurtType, Vector3, float debuffTm) {
     switch (hurtType) {
         case HurtType::Red:
             return SetTurnRed();
-        case HurtType::Stun:
-        case HurtType::Forzen:
-        case HurtType::Immobilize:
-            return HoldFor(hurtType, debuffTm);
-        case HurtType::FlyAway:
-            return KnockAway(*this);
         case HurtType::HardHurt:
             return SetState(StateEnum::Hurt);
+        case HurtType::Stun:
+            return Stun(debuffTm);
+        case HurtType::Forzen:
+            return Freeze(debuffTm);
+        case HurtType::Immobilize:
+            return Immobilize(debuffTm);
+        case HurtType::FlyAway:
+            return KnockAway();
         case HurtType::Down:
-            return KnockDown(*this);
+            return KnockDown();
         case HurtType::SlowDown:
             return Slow(debuffTm);
         case HurtType::Burn:
-            StartBuff(debuffTm);
-            Run(Burn());
-            return SetTurnRed();
+            return CatchFire(debuffTm);
         case HurtType::NON:
         case HurtType::SpecialHurt:
             return;
     }
+}
+
+void Enemy::Stun(float seconds) {
+    if (isStandBy) return;
+    SetState(StateEnum::Dizzy);
+    HoldFor(HurtType::Stun, seconds);
+    SetActive(DizzyEffect, true);
+    ShowIcon(object, UIDebuff::DebuffType::眩晕);
+}
+
+void Enemy::Freeze(float seconds) {
+    Log::Info("Forzen");
+    if (isStandBy) return;
+    Log::Info("Forzen ok");
+    HoldFor(HurtType::Forzen, seconds);
+    myAnimator->SetOn(false);
+    SetTurnFrozen();
+    ShowIcon(object, UIDebuff::DebuffType::冰冻);
+}
+
+void Enemy::Immobilize(float seconds) {
+    if (isStandBy) return;
+    HoldFor(HurtType::Immobilize, seconds);
+    myAnimator->SetOn(false);
+}
+
+void Enemy::KnockAway() {
+    if (isStandBy || curStateType == StateEnum::FlyAway) return;
+    ShowIcon(object, UIDebuff::DebuffType::击飞);
+    SetState(StateEnum::FlyAway);
+    const float back = IsFaceRight() ? -1.f : 1.f;
+    myRigidbody->Push({0, 0, knock * static_cast<float>(addforce) * back});
+}
+
+void Enemy::KnockDown() {
+    if (isStandBy || curStateType == StateEnum::Down) return;
+    ShowIcon(object, UIDebuff::DebuffType::击倒);
+    SetState(StateEnum::Down);
+}
+
+void Enemy::CatchFire(float seconds) {
+    StartBuff(seconds);
+    Run(Burn());
+    SetTurnRed();
 }
 
 void Enemy::StartBuff(float seconds) {
@@ -126,23 +155,9 @@ void Enemy::StartBuff(float seconds) {
 }
 
 void Enemy::HoldFor(HurtType hurtType, float seconds) {
-    const bool isFrozen = hurtType == HurtType::Forzen, isStunned = hurtType == HurtType::Stun;
-    if (isFrozen) Log::Info("Forzen");
-    if (isStandBy) return;
-    if (isFrozen) Log::Info("Forzen ok");
-    if (isStunned) SetState(StateEnum::Dizzy);
     StartBuff(seconds);
     isStandBy = true;
     curDebuffType = hurtType;
-    if (isStunned) {
-        SetActive(DizzyEffect, true);
-        ShowIcon(*this, UIDebuff::DebuffType::眩晕);
-        return;
-    }
-    myAnimator->SetOn(false);
-    if (!isFrozen) return;
-    SetTurnFrozen();
-    ShowIcon(*this, UIDebuff::DebuffType::冰冻);
 }
 
 void Enemy::Slow(float seconds) {
@@ -152,7 +167,7 @@ void Enemy::Slow(float seconds) {
     curDebuffType = HurtType::SlowDown;
     if (isJiansuUI) return;
     isJiansuUI = true;
-    ShowIcon(*this, UIDebuff::DebuffType::减速);
+    ShowIcon(object, UIDebuff::DebuffType::减速);
     Tool::SetCoroutine(
         *this, [this] { isJiansuUI = false; }, slowIconPause);
 }
@@ -211,6 +226,7 @@ bool Enemy::CreateBubble() {
     bubble->Show();
     BeInvincible = true;
     myRigidbody->useGravity = false;
+    myRigidbody->velocity = {};  // of a blow, which would carry it off in the air
     if (FollowC::self) FollowC::self->ResetExistEnemy(*this);
     SetState(StateEnum::BubbleControl);
     return true;

@@ -124,6 +124,18 @@ TEST(Enemy, StaysGreyWhileItIsFrozen) {
     EXPECT_EQ(look->Tint().r, 1);
 }
 
+TEST(Enemy, RisesInItsBubbleWhereABlowWasThrowingIt) {
+    FightWorld world;
+    const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 40);
+    world.Frames(3);
+    world.Hit(*wolf, 1, HurtType::FlyAway);
+    world.Frames(3);
+    const float z = wolf->object.Position().z;
+    ASSERT_TRUE(wolf->CreateBubble());
+    world.Seconds(4);
+    EXPECT_NEAR(wolf->object.Position().z, z, 1);
+}
+
 TEST(Enemy, BurnsOncePerSecond) {
     FightWorld world;
     const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 60);

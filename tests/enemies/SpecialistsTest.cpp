@@ -57,6 +57,20 @@ TEST_F(SpecialistsTest, ABalloonRisesOnlyAboveALivingHeroAndComesDownByItself) {
     EXPECT_TRUE(wolf->Get<TambrelEnemy>()->isLand);
 }
 
+TEST_F(SpecialistsTest, NunchucksFallSilentWhenAFrozenWolfLeaves) {
+    const auto& loops = SoundSpecialEffectMgr::instance->specialEffASDic;
+    const Ref<TambrelEnemy> wolf = world.Call("Enemy/KungFuWolf", 40)->Get<TambrelEnemy>();
+    Seconds(2);
+    wolf->Pop();
+    for (int i = 0; i < 500 && loops.empty(); ++i) world.Frames();
+    ASSERT_FALSE(loops.empty());
+    world.Hit(*wolf, 1, HurtType::Forzen, 3);
+    data.isGameWin = true;
+    world.Frames(2);
+    EXPECT_FALSE(wolf->object.IsActive());
+    EXPECT_TRUE(loops.empty());
+}
+
 TEST_F(SpecialistsTest, FollowersAreSafeAsLongAsTheirCaptainLeads) {
     const Ref<Enemy> stray = world.Call("Enemy/FlagFollower", 20);
     const Ref<Enemy> captain = world.Call("Enemy/FlagCaptain", 30);

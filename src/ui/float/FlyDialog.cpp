@@ -2,16 +2,22 @@
 
 #include "core/Tool.h"
 #include "enemies/sky/SpecialEnemy.h"
+#include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
 #include "ui/PlaysOnce.h"
 
 BIND_ENUM(FlyDialog::FlyDialogType, KBW, KLK, LD, LRP, CYB, DDX)
 BIND(FlyDialog, Component) {
-    FIELDS(dialogTX, dialogAni, dialogTexts);
+    FIELDS(dialogTX, dialogBG, dialogAni, dialogTexts, dialogBacks);
+}
+
+namespace {
+constexpr int backOfType[]{0, 0, 1, 2, 1, 2};
 }
 
 void FlyDialog::SetDialog(FlyDialogType type, SpecialEnemy& biont) {
     dialogTX->text = dialogTexts[static_cast<int>(type)];
+    dialogBG->picture = dialogBacks[backOfType[static_cast<int>(type)]];
     parentBiont = biont;
     Follow();
 }

@@ -5,6 +5,7 @@
 #include "engine/List.h"
 
 class Animator;
+class Image;
 class SpecialEnemy;
 class Text;
 
@@ -18,8 +19,10 @@ class FlyDialog : public Component {
     void OnLateFrame() override;
 
     Ref<Text> dialogTX;
+    Ref<Image> dialogBG;
     Ref<Animator> dialogAni;        // the bubble goes when its clip is over
     List<std::string> dialogTexts;  // by type
+    List<std::string> dialogBacks;  // pictures of a threat, of mischief and of surprise
 
   private:
     void Follow();
