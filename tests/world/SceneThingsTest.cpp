@@ -149,6 +149,29 @@ TEST(SceneThingsTest, WhoLeavesAVehicleAsItsSkillBeginsHasHisButtonsInTheNext) {
     }
 }
 
+TEST(SceneThingsTest, AnEmptyVehicleIsNotHurtWhileItsDriverIsOnHisWay) {
+    LevelWorld world;
+    LevelWorld::Place("World/WaitingTank", 60);
+    world.MoveHero(60);
+    world.Seconds(0.3f);
+    world.hero->SetReceiveAttack(9999, {}, false, HurtType::NON, 0, false);
+    world.Seconds(4);
+    EXPECT_EQ(world.data.CurPlayer->object.name, "Tank");
+    EXPECT_FALSE(world.data.BeBtnDisable());
+}
+
+TEST(SceneThingsTest, ABlowInTheAirLetsNobodySteerThere) {
+    LevelWorld world;
+    LevelWorld::Place("World/JumpPad", 60);
+    world.MoveHero(60);
+    world.Seconds(0.3f);
+    world.hero->SetReceiveAttack(1, {}, false, HurtType::HardHurt, 0, false);
+    world.Seconds(0.5f);
+    EXPECT_TRUE(world.hero->IsDisControl());
+    world.Seconds(2);
+    EXPECT_FALSE(world.hero->IsDisControl());
+}
+
 TEST(SceneThingsTest, TheThirdHitSendsADecorationFlying) {
     LevelWorld world;
     Decoration& basket = *LevelWorld::Place("World/LooseBasket", 20)->Get<Decoration>();
