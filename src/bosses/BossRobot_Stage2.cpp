@@ -7,6 +7,7 @@
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
+#include "menus/PanelGameSuccess.h"
 #include "menus/PanelPushBuyCar.h"
 #include "player/Player.h"
 #include "ui/hud/GetBossRobotDialog.h"
@@ -85,7 +86,10 @@ void BossRobot_Stage2::CallSecondVillain() {
 void BossRobot_Stage2::HandOver() {
     SetActive(speicalCamera, false);
     myRigidbody->useGravity = false;
-    if (!isOwned) return Data::self->CurPlayer->ChangeBossCar(ZUBPos, *this);
+    if (!isOwned) {
+        PanelGameSuccess::SettleWin();  // it is won, even if the game is closed on the way
+        return Data::self->CurPlayer->ChangeBossCar(ZUBPos, *this);
+    }
     GetBossRobotDialog::Silence();
     Data::self->GameWin();
 }
