@@ -7,6 +7,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/Camera.h"
+#include "menus/PanelGameSuccess.h"
 #include "player/Player.h"
 #include "ui/UiMgr.h"
 #include "ui/hud/RoleFaceAni.h"
@@ -88,7 +89,11 @@ void Cage::Count() {
     ChapterMgr& chapters = *ChapterMgr::self;
     ++chapters.CurSmashCageNum;
     const ChapterMgr::ChapterContrl* const chapter = chapters.Chapter();
-    if (chapter && chapters.CurSmashCageNum == chapter->smashCageNum) level.Run(WinSoon());
+    if (!chapter || chapters.CurSmashCageNum != chapter->smashCageNum) return;
+    // It is won, even if the level is left or the game closed before that is shown.
+    const Data& data = *Data::self;
+    if (!data.isDirectStart && data.IsHeroStanding()) PanelGameSuccess::SettleWin();
+    level.Run(WinSoon());
 }
 
 // As long as one side of it is. Behind the road the picture shows more than on it.
