@@ -7,11 +7,11 @@
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
-#include "menus/PanelGameSuccess.h"
 #include "menus/PanelPushBuyCar.h"
 #include "player/Player.h"
 #include "ui/hud/GetBossRobotDialog.h"
 #include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
 
 BIND(BossRobot_Stage2, BossRobot) {
     FIELDS(bossBrk, bossSelv, rushCamera, ZUBPos, speicalCamera, laughEffect, showLaughEffectTime);
@@ -64,6 +64,7 @@ void BossRobot_Stage2::OnFrame() {
 void BossRobot_Stage2::setDead() {
     if (isDead) return;
     isDead = true;
+    KeepWin();
     Tool::SetCoroutine(
         *this, [this] { Fall(); }, 0);
 }
@@ -87,7 +88,7 @@ void BossRobot_Stage2::HandOver() {
     SetActive(speicalCamera, false);
     myRigidbody->useGravity = false;
     if (!isOwned) {
-        PanelGameSuccess::SettleWin();  // it is won, even if the game is closed on the way
+        ChapterMgr::KeepWin();
         return Data::self->CurPlayer->ChangeBossCar(ZUBPos, *this);
     }
     GetBossRobotDialog::Silence();

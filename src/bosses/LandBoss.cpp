@@ -179,6 +179,11 @@ void LandBoss::ShowLostHp(int attack, bool isCrit) const {
     ShowHurtNumber(attack, isCrit, bodyCenterV3 + above, {spread, HurtNumZ});
 }
 
+void LandBoss::KeepWin() const {
+    if (parentCreate && parentCreate->isEndAttackRoom && Data::self->curAttackBossNum <= 1)
+        ChapterMgr::KeepWin();
+}
+
 Sequence LandBoss::StartDead() {
     co_await ShowDeadEffects();
     ShowBody(false);

@@ -73,6 +73,7 @@ class LandBoss : public Enemy {
     static void ReleaseHero();
     void CountAsFighting();  // the room waits until it is beaten
     void ShowBody(bool isShown);
+    void KeepWin() const;  // of the level, when this was its last fight
 
   private:
     void ChooseHpOfOneBar();

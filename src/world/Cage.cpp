@@ -7,7 +7,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/picture/Camera.h"
-#include "menus/PanelGameSuccess.h"
 #include "player/Player.h"
 #include "ui/UiMgr.h"
 #include "ui/hud/RoleFaceAni.h"
@@ -90,9 +89,7 @@ void Cage::Count() {
     ++chapters.CurSmashCageNum;
     const ChapterMgr::ChapterContrl* const chapter = chapters.Chapter();
     if (!chapter || chapters.CurSmashCageNum != chapter->smashCageNum) return;
-    // It is won, even if the level is left or the game closed before that is shown.
-    const Data& data = *Data::self;
-    if (!data.isDirectStart && data.IsHeroStanding()) PanelGameSuccess::SettleWin();
+    ChapterMgr::KeepWin();
     level.Run(WinSoon());
 }
 
