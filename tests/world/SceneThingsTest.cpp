@@ -12,6 +12,13 @@ namespace {
 void Hit(Biont& biont) {
     biont.SetReceiveAttack(1, {}, false, HurtType::NON, 0, false);
 }
+
+void TakeBlowInTheAir(LevelWorld& world, const char* pad, int attack) {
+    LevelWorld::Place(pad, 60);
+    world.MoveHero(60);
+    world.Seconds(0.3f);
+    world.hero->SetReceiveAttack(attack, {}, false, HurtType::HardHurt, 0, false);
+}
 }  // namespace
 
 TEST(SceneThingsTest, ACrateBreaksAtTheFirstHitInView) {
@@ -151,10 +158,7 @@ TEST(SceneThingsTest, WhoLeavesAVehicleAsItsSkillBeginsHasHisButtonsInTheNext) {
 
 TEST(SceneThingsTest, AnEmptyVehicleIsNotHurtWhileItsDriverIsOnHisWay) {
     LevelWorld world;
-    LevelWorld::Place("World/WaitingTank", 60);
-    world.MoveHero(60);
-    world.Seconds(0.3f);
-    world.hero->SetReceiveAttack(9999, {}, false, HurtType::NON, 0, false);
+    TakeBlowInTheAir(world, "World/WaitingTank", 9999);
     world.Seconds(4);
     EXPECT_EQ(world.data.CurPlayer->object.name, "Tank");
     EXPECT_FALSE(world.data.BeBtnDisable());
@@ -162,10 +166,7 @@ TEST(SceneThingsTest, AnEmptyVehicleIsNotHurtWhileItsDriverIsOnHisWay) {
 
 TEST(SceneThingsTest, ABlowInTheAirLetsNobodySteerThere) {
     LevelWorld world;
-    LevelWorld::Place("World/JumpPad", 60);
-    world.MoveHero(60);
-    world.Seconds(0.3f);
-    world.hero->SetReceiveAttack(1, {}, false, HurtType::HardHurt, 0, false);
+    TakeBlowInTheAir(world, "World/JumpPad", 1);
     world.Seconds(0.5f);
     EXPECT_TRUE(world.hero->IsDisControl());
     world.Seconds(2);
