@@ -66,7 +66,7 @@ void Cage::StandReady() {
     myAnimator->Play("Normal");
 }
 
-// Once the hero is on his feet: who falls now and is given up has lost.
+// Announced to a hero on his feet alone: who falls now and is given up sees a loss.
 Sequence Cage::WinSoon() {
     co_await Seconds(4);
     const auto isStanding = [] { return Data::self->IsHeroStanding(); };
