@@ -11,6 +11,7 @@
 #include "player/Player.h"
 #include "ui/hud/GetBossRobotDialog.h"
 #include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
 
 BIND(BossRobot_Stage2, BossRobot) {
     FIELDS(bossBrk, bossSelv, rushCamera, ZUBPos, speicalCamera, laughEffect, showLaughEffectTime);
@@ -63,6 +64,7 @@ void BossRobot_Stage2::OnFrame() {
 void BossRobot_Stage2::setDead() {
     if (isDead) return;
     isDead = true;
+    KeepWin();
     Tool::SetCoroutine(
         *this, [this] { Fall(); }, 0);
 }
@@ -85,7 +87,10 @@ void BossRobot_Stage2::CallSecondVillain() {
 void BossRobot_Stage2::HandOver() {
     SetActive(speicalCamera, false);
     myRigidbody->useGravity = false;
-    if (!isOwned) return Data::self->CurPlayer->ChangeBossCar(ZUBPos, *this);
+    if (!isOwned) {
+        ChapterMgr::KeepWin();
+        return Data::self->CurPlayer->ChangeBossCar(ZUBPos, *this);
+    }
     GetBossRobotDialog::Silence();
     Data::self->GameWin();
 }

@@ -129,6 +129,7 @@ void BossShoePig::NextAfterHurt() {
 void BossShoePig::setDead() {
     if (isDead) return;
     isDead = true;
+    KeepWin();
     repeat.Stop();
     ShowDead();
 }

@@ -197,6 +197,11 @@ void LandBoss::HelpNewcomer(RoleType helper, float shareForHelp, float shareForL
                                              data.selectChapterI);
 }
 
+void LandBoss::KeepWin() const {
+    if (parentCreate && parentCreate->isEndAttackRoom && Data::self->curAttackBossNum <= 1)
+        ChapterMgr::KeepWin();
+}
+
 Sequence LandBoss::StartDead() {
     co_await ShowDeadEffects();
     ShowBody(false);

@@ -77,6 +77,7 @@ class LandBoss : public Enemy {
     // In the first level. Both by what is left of its HP: a strong driver or vehicle offers to
     // help, and the player, who has not used a skill yet, needs one for the last part of the fight.
     void HelpNewcomer(RoleType helper, float shareForHelp, float shareForLesson);
+    void KeepWin() const;  // of the level, when this was its last fight
 
   private:
     void ChooseHpOfOneBar();

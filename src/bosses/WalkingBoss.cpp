@@ -31,6 +31,7 @@ void WalkingBoss::SubUpdate() {
 void WalkingBoss::setDead() {
     if (isDead) return;
     isDead = true;
+    KeepWin();
     SetState(StateEnum::Dead);
 }
 

@@ -6,7 +6,6 @@
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "garage/RoleUiShowSingle.h"
-#include "menus/PanelGameSuccess.h"
 #include "shop/PanelBuyRoleTips.h"
 #include "shop/ShowCostBtn.h"
 #include "ui/UiMgr.h"
@@ -47,7 +46,6 @@ void PanelPushBuyCar::Open() {
     if (!roleTF) roleUiShowSingle->SetGiftShow(true);
     SetActive(XJ_QiangDuo, bool(roleTF));
     if (roleTF) {
-        PanelGameSuccess::SettleWin();  // it is won, even if the game is closed here
         GamePanel::self->SetPanelShow(false);
         // The back key is for the offer now, but the hero stays in the robot.
         Data::self->controls.steering.Take(Hold::Boss);

@@ -112,6 +112,7 @@ void Player::ChangeBossCar(Ref<Object> tar, Ref<BossRobot_Stage2> boss) {
     endTarget = tar;
     bossCar = boss;
     isChangeBossCar = true;
+    isShowTank = true;  // the level is won: no last shot may end it now
     beStartMoveToBoss = false;
     EndStun();  // its time no longer runs
     SetControlAttack(false);
@@ -155,7 +156,7 @@ void Player::ReturnFromBossCar() {
     if (!endTarget) return;
     endTarget = nullptr;
     bossCar = nullptr;
-    isChangeBossCar = false;
+    isChangeBossCar = isShowTank = false;
     myAnimator->object.Show();
     SeatDriver(playerPos);
     driver->SetVehicleAni(_vehicleType);

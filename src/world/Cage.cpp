@@ -66,7 +66,7 @@ void Cage::StandReady() {
     myAnimator->Play("Normal");
 }
 
-// Once the hero is on his feet: who falls now and is given up has lost.
+// Announced to a hero on his feet alone: who falls now and is given up sees a loss.
 Sequence Cage::WinSoon() {
     co_await Seconds(4);
     const auto isStanding = [] { return Data::self->IsHeroStanding(); };
@@ -88,7 +88,9 @@ void Cage::Count() {
     ChapterMgr& chapters = *ChapterMgr::self;
     ++chapters.CurSmashCageNum;
     const ChapterMgr::ChapterContrl* const chapter = chapters.Chapter();
-    if (chapter && chapters.CurSmashCageNum == chapter->smashCageNum) level.Run(WinSoon());
+    if (!chapter || chapters.CurSmashCageNum != chapter->smashCageNum) return;
+    ChapterMgr::KeepWin();
+    level.Run(WinSoon());
 }
 
 // As long as one side of it is. Behind the road the picture shows more than on it.

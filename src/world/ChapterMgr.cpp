@@ -10,6 +10,7 @@
 #include "engine/World.h"
 #include "engine/physics/Body.h"
 #include "menus/PanelGameRelive.h"
+#include "menus/PanelGameSuccess.h"
 #include "menus/PanelLoading.h"
 #include "player/Driver.h"
 #include "player/FollowC.h"
@@ -205,6 +206,12 @@ void ChapterMgr::WinLevel() {
         Log::Info("胜利了");
     else
         Data::self->GameWin();
+}
+
+void ChapterMgr::KeepWin() {
+    const Data& data = *Data::self;
+    if (GamePanel::self && !data.endlessMode && data.IsHeroStanding())
+        PanelGameSuccess::SettleWin();
 }
 
 void ChapterMgr::SetFollowEndPoint() {

@@ -90,7 +90,10 @@ class ChapterMgr : public Component {
     // Driver, vehicle, pet and squad drive into the loaded scene from its "StartPoint".
     void BringParty();
     void SetFollowEndPoint();
-    static void WinLevel();     // for whatever has seen the target reached
+    static void WinLevel();  // for whatever has seen the target reached
+    // Nothing can take the win away any more: whoever leaves or closes the game before it is
+    // announced keeps it.
+    static void KeepWin();
     void SwitchPlayer(int id);  // another driver on trial takes over
     void ShowDialogue(RoleType type, Vector3 pos);
     void ShowFlyShootModel();

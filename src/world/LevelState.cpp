@@ -2,7 +2,6 @@
 // next one. Its fields are bound here, too, since some of them are of the level's classes.
 #include "core/Data.h"
 #include "enemies/land/EnemyFlag.h"
-#include "menus/PanelGameSuccess.h"
 #include "player/FollowC.h"
 #include "player/Player.h"
 #include "player/RabbitMgr.h"
@@ -58,8 +57,7 @@ void Data::GameWin() {
     if (RabbitMgr::self) RabbitMgr::self->ShowRabbitWin();
     if (CurPlayer) CurPlayer->SetWinState();
     isGameWin = true;
-    // Kept from here on, even if the level is left or the game closed before it is announced.
-    if (GamePanel::self && !endlessMode && IsHeroStanding()) PanelGameSuccess::SettleWin();
+    ChapterMgr::KeepWin();
     Run(ShowWinLater());
 }
 

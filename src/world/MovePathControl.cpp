@@ -3,6 +3,7 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "core/Tool.h"
+#include "world/MoveTracker.h"
 #include "world/PathController.h"
 #include "world/PathPointItem.h"
 
@@ -21,6 +22,11 @@ void MovePathControl::OnShow() {
     movePathI = 0;
     moveSpeed = 0;
     beTargetDead = isOnPath = false;
+}
+
+void MovePathControl::OnHide() {
+    SetEndTracker();
+    SetPathEnd();
 }
 
 void MovePathControl::SetInit(const List<AddMovePath>& paths) {
@@ -52,7 +58,10 @@ void MovePathControl::SetPathControl() {
 void MovePathControl::OnFrame() {
     if (beTargetDead) return;
     if (myObjBase->isDead) return SetTargetDead();
-    if (curPathCon) FollowPath();
+    if (curPathCon)
+        FollowPath();
+    else if (movePathCon)
+        movePathCon->Update();
     if (moveSpeed != 0) object.Move({0, 0, moveSpeed * Tool::deltaTime});
 }
 

@@ -9,6 +9,7 @@ class ObjectBase;
 class PathController;
 class PathPointItem;
 struct ChangeAnimaType;
+struct MovePathInformation;
 
 struct AddMovePath {
     Ref<Object> movePath;  // the template of a path, with a PathController
@@ -23,16 +24,19 @@ class MovePathControl : public Component {
     void SetStop(bool stop);                       // holds it, or lets it go on
     void SetPathEnd();                             // gives up the present path alone
     void SetTargetDead();                          // neither follows nor drifts any more
+    void SetEndTracker() { movePathCon = nullptr; }
 
     void OnCreate() override;
     void OnShow() override;
-    void OnHide() override { SetPathEnd(); }
+    void OnHide() override;
     void OnFrame() override;
 
     List<AddMovePath> movePath;
     int movePathI = 0;
     float moveSpeed = 0;
     bool beTargetDead = false;
+    std::shared_ptr<MovePathInformation>
+        movePathCon;  // moves it while no path does; see MoveTracker
 
   private:
     void SetPathControl();

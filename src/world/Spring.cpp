@@ -1,7 +1,6 @@
 #include "world/Spring.h"
 
 #include "core/Data.h"
-#include "engine/animation/Tween.h"
 #include "engine/physics/Body.h"
 #include "player/Player.h"
 #include "world/Boards.h"
@@ -58,7 +57,22 @@ void Spring::SetPlayerMove() {
     Tween::StopAll(*moveTF);
     Tween::ScaleTo(moveTF, playerScale, 1);
     springPath->speed = mSpeed;
-    springPath->SetPathMove(moveTF).OnDone([this] { Land(); });
+    flight = springPath->SetPathMove(moveTF).OnDone([this] { Land(); });
+}
+
+// Neither a blow nor a revival in the air lets the hero steer there. A flight also ends when
+// another vehicle takes the place of who flies.
+void Spring::OnFrame() {
+    const bool wasFlying = std::exchange(isFlying, flight.IsRunning());
+    if (isFlying)
+        Data::self->controls.steering.Take(Hold::Grip);
+    else if (wasFlying)
+        Data::self->controls.steering.Release(Hold::Grip);
+}
+
+void Spring::OnHide() {
+    if (std::exchange(isFlying, false) && Data::self)
+        Data::self->controls.steering.Release(Hold::Grip);
 }
 
 void Spring::Land() {

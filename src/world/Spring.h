@@ -5,6 +5,7 @@
 #include <functional>
 
 #include "engine/Component.h"
+#include "engine/animation/Tween.h"
 
 class IBoard;
 class SpringPath;
@@ -18,6 +19,8 @@ class Spring : public Component {
     void ToGround(OnMoveEnd callBack);  // the same, and tells when the hero has landed
 
     void OnCreate() override;
+    void OnFrame() override;
+    void OnHide() override;
     void OnTriggerEnter(Object& other) override;
 
     Ref<SpringPath> springPath;  // else that of its parent
@@ -32,6 +35,8 @@ class Spring : public Component {
 
     Ref<IBoard> board;
     Ref<Object> moveTF;
+    Tween flight;
+    bool isFlying = false;
     OnMoveEnd callBack;
     Vector3 initScale;
 };

@@ -7,6 +7,7 @@
 BIND(Station, Component) {
     FIELDS(idle1ExistTime, idle2ExistTime, toShowTime, toShowRate, toWelcomeTime, toWelcomeRate);
     FIELD(effect);
+    CALL(ShowWindows);
 }
 BIND(StationAni, StateBehaviour) {
     FIELD(enterAudio);
@@ -31,6 +32,10 @@ void Station::OnShow() {
 
 void Station::SetComeIn() {
     myAnimator->SetTrigger("beTransform");
+}
+
+void Station::ShowWindows(bool show) {
+    Log::Info(show ? "SHOW" : "HIDE");
 }
 
 void Station::OnFrame() {

@@ -10,6 +10,7 @@ class Animator;
 class Station : public Component {
   public:
     void SetComeIn();
+    void ShowWindows(bool show);  // only tells that it would
 
     void OnCreate() override;
     void OnShow() override;

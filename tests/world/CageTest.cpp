@@ -50,6 +50,7 @@ TEST_F(CageTest, TheLastOneWinsAWhileAfterItHasFallenApart) {
     EXPECT_EQ(world.data.curAttakEnemyNum, 0);
     EXPECT_FALSE(world.data.attracts.IsEmpty()) << "the animal drops coins";
     EXPECT_FALSE(world.data.isGameWin);
+    EXPECT_GT(world.data.chapterStars[world.data.selectChapterI], 0) << "kept, whoever leaves now";
     world.Seconds(0.2f);
     EXPECT_TRUE(world.data.isGameWin);
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];

@@ -2,6 +2,7 @@
 #include "combat/ObjectBase.h"
 #include "world/MathUtils.h"
 #include "world/MovePathControl.h"
+#include "world/MoveTracker.h"
 #include "world/PathController.h"
 #include "world/PathPointItem.h"
 
@@ -162,4 +163,23 @@ TEST(PathTest, AFallenFlyerGivesItsPathBack) {
     world.Seconds(1);
     EXPECT_NEAR(object->Position().z, 9, 0.5);
     EXPECT_FALSE(world.data.pathPool->GetInChildren<PathController>());
+}
+
+TEST(PathTest, ATrackerHomesOnItsTargetAndFliesOnOnceItHasPassed) {
+    PathWorld world;
+    const Ref<Object> object = world.Add<Flyer, MovePathControl>();
+    const Ref<Object> target = world.Add<Flyer>();
+    target->SetPosition({0, 10, 20});
+    const auto tracker = std::make_shared<MoveTracker>(MovePathInformation());
+    tracker->SetInit(*object, *target);
+    object->Get<MovePathControl>()->movePathCon = tracker;
+    world.Seconds(0.5f);
+    EXPECT_NEAR(object->Position().y, object->Position().z / 2, 0.1);
+    target->SetPosition({0, -50, 10});  // behind it now
+    world.Seconds(0.5f);
+    EXPECT_NEAR(object->Position().y, object->Position().z / 2, 0.1);
+    EXPECT_NEAR(object->Position().Length(), 30, 1);
+    EXPECT_FALSE(tracker->BeCheckMoveEnd());
+    target->Get<Flyer>()->isDead = true;
+    EXPECT_TRUE(tracker->BeCheckMoveEnd());
 }

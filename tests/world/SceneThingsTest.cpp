@@ -12,6 +12,13 @@ namespace {
 void Hit(Biont& biont) {
     biont.SetReceiveAttack(1, {}, false, HurtType::NON, 0, false);
 }
+
+void TakeBlowInTheAir(LevelWorld& world, const char* pad, int attack) {
+    LevelWorld::Place(pad, 60);
+    world.MoveHero(60);
+    world.Seconds(0.3f);
+    world.hero->SetReceiveAttack(attack, {}, false, HurtType::HardHurt, 0, false);
+}
 }  // namespace
 
 TEST(SceneThingsTest, ACrateBreaksAtTheFirstHitInView) {
@@ -147,6 +154,23 @@ TEST(SceneThingsTest, WhoLeavesAVehicleAsItsSkillBeginsHasHisButtonsInTheNext) {
         EXPECT_FALSE(world.data.BeBtnDisable()) << framesOfSkill;
         EXPECT_FALSE(world.data.IsPlayerInSkill) << framesOfSkill;
     }
+}
+
+TEST(SceneThingsTest, AnEmptyVehicleIsNotHurtWhileItsDriverIsOnHisWay) {
+    LevelWorld world;
+    TakeBlowInTheAir(world, "World/WaitingTank", 9999);
+    world.Seconds(4);
+    EXPECT_EQ(world.data.CurPlayer->object.name, "Tank");
+    EXPECT_FALSE(world.data.BeBtnDisable());
+}
+
+TEST(SceneThingsTest, ABlowInTheAirLetsNobodySteerThere) {
+    LevelWorld world;
+    TakeBlowInTheAir(world, "World/JumpPad", 1);
+    world.Seconds(0.5f);
+    EXPECT_TRUE(world.hero->IsDisControl());
+    world.Seconds(2);
+    EXPECT_FALSE(world.hero->IsDisControl());
 }
 
 TEST(SceneThingsTest, TheThirdHitSendsADecorationFlying) {

@@ -32,8 +32,10 @@ void FlyEnemyWave::OnFrame() {
     const Ref<FlyShootModel> stage = FlyShootModel::self;
     const bool isFlying = stage && stage->curFlyModelState == FlyModelState::Fly_Run;
     if (data.isGameWin || data.isGameOver || !data.beFlyModel || !isFlying) return;
+    const bool isLast = curEnemyWaveIndex >= enemyCreatWaves.size();
+    if (isLast && curEnemyCreatWave && curEnemyCreatWave->IsBeaten()) ChapterMgr::KeepWin();
     if (curEnemyCreatWave && !curEnemyCreatWave->BeCreatWaveOver()) return;
-    if (curEnemyWaveIndex < enemyCreatWaves.size()) return StartNextWave();
+    if (!isLast) return StartNextWave();
     data.isGameWin = true;
     ChapterMgr::WinLevel();
 }
@@ -47,6 +49,12 @@ void FlyEnemyWave::StartNextWave() {
     if (curEnemyCreatWave) curEnemyCreatWave->object.Hide();
     curEnemyCreatWave = next;
     next->object.Show();
+}
+
+bool FlyEnemyWaveCreat::IsBeaten() const {
+    for (const Ref<Biont>& enemy : enemyList)
+        if (!enemy->isDead) return false;
+    return curEnemyCreatIndex >= enemyCreats.Count();
 }
 
 void FlyEnemyWaveCreat::OnShow() {

@@ -41,6 +41,7 @@ class FlyEnemyWaveCreat : public Component {
     // Who takes part in the present wave, whoever brought it in.
     static void AddCreateFlyEnemy(Biont& enemy) { enemyList.Add(enemy); }
     bool BeCreatWaveOver() const { return beWaveCreatOver; }
+    bool IsBeaten() const;  // the last of them may still be falling
 
     void OnShow() override;
     void OnFrame() override;
