@@ -92,6 +92,7 @@ bool Player::AddHp(int add, Ref<Object> effect) {
 
 void Player::SetDead() {
     if (curHp > 0) return;
+    if (curStateType == StateEnum::Summon) SetState(StateEnum::Move);  // whom he called still comes
     isDead = true;
     SetControlMove(false, isMoveRight);
     Data::self->SetEnemyTarget();

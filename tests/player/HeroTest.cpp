@@ -1,4 +1,5 @@
 #include "combat/FightWorld.h"
+#include "engine/animation/Animator.h"
 #include "engine/picture/Particles.h"
 #include "player/Driver.h"
 #include "player/Player_CarAndRobot.h"
@@ -58,6 +59,26 @@ TEST(Hero, SkillThatIsRefusedDoesNotHoldItsControls) {
     world.hero->SetAnimParam(State::Move);
     EXPECT_TRUE(world.hero->SetControlSkill(0));
     EXPECT_TRUE(Data::self->IsPlayerInSkill);
+}
+
+TEST(Hero, SkillThatEndsBeforeItsClipBeganHoldsNobody) {
+    FightWorld world;
+    EXPECT_TRUE(world.hero->SetControlSkill(0));
+    world.hero->SetState(State::Move);
+    world.Frames(3);
+    EXPECT_FALSE(Data::self->IsPlayerInSkill || Data::self->BeBtnDisable());
+}
+
+TEST(Hero, WhoIsAngryAgainAtTheEndOfHisAttackBeginsTheNext) {
+    FightWorld world;
+    Player& hero = *world.hero;
+    for (int attack = 0; attack < 3; ++attack) {
+        hero.curAngry = hero.maxAngry;
+        for (int i = 0; i < 200 && hero.curAngry > 0; ++i) world.Frames();
+        EXPECT_EQ(hero.curAngry, 0);
+    }
+    world.Seconds(3);
+    EXPECT_TRUE(hero.GetAnimator()->State().IsName("Move"));
 }
 
 TEST(Hero, SkillEndsWithAllThatItShowed) {

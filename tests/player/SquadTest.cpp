@@ -116,6 +116,17 @@ TEST(Squad, StrengthFollowsTheRowsAndThePlaceAmongItsKind) {
     EXPECT_EQ(third->maxHp, 88);  // the last row goes on
 }
 
+TEST(Squad, ComesThoughTheHeroFallsWhileHeCalls) {
+    SquadWorld world;
+    EXPECT_TRUE(world.hero->SummonRabbit(0));
+    world.Seconds(0.1f);
+    ASSERT_EQ(world.hero->curStateType, Player::StateEnum::Summon);
+    FightWorld::Hit(*world.hero, 9999);
+    world.hero->SetRevive();
+    world.Seconds(1);
+    EXPECT_EQ(world.squad->rabbitList.Count(), 1);
+}
+
 TEST(Squad, FightsFallsAndComesAgain) {
     SquadWorld world;
     const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 40);
