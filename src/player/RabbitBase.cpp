@@ -328,6 +328,8 @@ void RabbitBase::SetFly(const Ref<Object>& target, float speed) {
 void RabbitBase::SetFlyOver() {
     if (isDead || !isFly) return;
     isFly = isStandBy = false;
+    // It may go for a target next, and not to its slot.
+    if (moveTar) object.SetY(moveTar->Position().y);
     ShowAll(flyNeedHide, true);
     SetActive(shadowTF, true);
     if (curStateType == StateEnum::Fly) SetState(StateEnum::Move);
