@@ -24,6 +24,8 @@ BIND(RabbitBase, Biont) {
     FIELDS(deadEffect, deadAudioClip, greatHurtAudio, hurtAcCD);
     FIELDS(curStateType, isStandBy, curAttackEnemy, attackTimes, ShootNumToMissile);
     CALL(AddAnger);
+    CALL(StopMove);
+    CALL(EnterAttackState);
 }
 
 namespace {
@@ -171,6 +173,16 @@ void RabbitBase::FindAttackTarget() {
 void RabbitBase::FindOnRoad() {
     curAttackEnemy = Targets::NearestOnGround(object, foundMonsterDis);
     if (!curAttackEnemy) curAttackEnemy = Targets::NearestCage(object, foundMonsterDis);
+}
+
+bool RabbitBase::EnterAttackState() {
+    constexpr float widest = 45;  // degrees off its back
+    if (!curAttackEnemy || curAttackEnemy->isDead) return false;
+    const Vector3 way = curAttackEnemy->object.Position() - object.Position();
+    const bool isBehind = Angle(Vector3{0, way.y, way.z}, -object.Forward()) <= widest;
+    if (std::abs(way.z) <= canAttackDis && isBehind && curStateType != StateEnum::Idle)
+        SetState(StateEnum::Idle);
+    return true;
 }
 
 void RabbitBase::SpecialAttack() {

@@ -12,6 +12,7 @@ BIND(ShowRabbit, RabbitState) {}
 BIND(MoveRabbit, RabbitState) {
     FIELD(specialIdleCd);
 }
+BIND(IdleRabbit, RabbitState) {}
 BIND(SpecialIdleRabbit, RabbitState) {}
 BIND(AttackRabbit, RabbitState) {}
 BIND(SpecialAttackRabbit, RabbitState) {}

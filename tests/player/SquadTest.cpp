@@ -127,6 +127,21 @@ TEST(Squad, ComesThoughTheHeroFallsWhileHeCalls) {
     EXPECT_EQ(world.squad->rabbitList.Count(), 1);
 }
 
+TEST(Squad, StopsForWhoStandsCloseBehindItsBack) {
+    for (const auto& [z, state] : {std::pair(-30.f, State::Idle), {30.f, State::Move}}) {
+        SquadWorld world;
+        const Ref<RabbitBase> gunner = world.Summon(0);
+        EXPECT_FALSE(gunner->EnterAttackState());
+        world.Seconds(2);
+        gunner->curAttackEnemy = world.Call("Enemy/HammerWolf", gunner->object.Position().z + z);
+        EXPECT_TRUE(gunner->EnterAttackState());
+        EXPECT_EQ(gunner->curStateType, state);
+        gunner->curAttackEnemy->object.Hide();
+        world.Seconds(3);
+        EXPECT_EQ(gunner->curStateType, State::Move);
+    }
+}
+
 TEST(Squad, FightsFallsAndComesAgain) {
     SquadWorld world;
     const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 40);
