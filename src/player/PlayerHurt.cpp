@@ -134,17 +134,18 @@ void Player::SetRevive() {
 
 void Player::SetWinState() {
     if (Data::self->beFlyModel) return FlyShootModel::self->SetFlyModel(FlyModelState::Fly_End);
-    SetState(StateEnum::Move);
+    if (!isDead) SetState(StateEnum::Move);
     Run(WinWhenSkillIsOver());
     SetAttract(true);
 }
 
+// Nor does a wreck cheer: who fell with the last enemy does it once he is back.
 Sequence Player::WinWhenSkillIsOver() {
     do co_await Seconds(0.1);
-    while (curStateType == StateEnum::Skill);
+    while (curStateType == StateEnum::Skill || isDead);
     Data::self->controls.steering.Take(Hold::Win);
     SetState(StateEnum::Win);
-    if (!isDead) CameraMgr::self->ShowWin(object);
+    CameraMgr::self->ShowWin(object);
     // Who sits at the wheel cheers.
     const Ref<Player> cheering = mDriverObj ? mDriverObj->Get<Player>() : nullptr;
     SoundEffectMgr::self->PlayOneOf(cheering ? cheering->winAC : winAC);
