@@ -43,6 +43,7 @@ bool IsSkill(Player::StateEnum state) {
 
 bool Player::IsPassing(StateEnum next) const {
     if (Data::self->isGameWin && next != Move && next != Win) return false;
+    if (isDead && curHp < 1) return false;  // a wreck that flew on lands as one
     for (const Row& row : rows) {
         if (row.current != curStateType) continue;
         if (row.isSkillOpenInTutorial && IsSkill(next) && PanelTeach::IsOnSkillStep()) return true;
