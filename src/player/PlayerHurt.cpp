@@ -18,6 +18,8 @@ constexpr float untilEndIsSeen = 0.4f;
 }  // namespace
 
 bool Player::IsHitIgnored(int attack) const {
+    // Its driver is on his way to another one, or has yet to come.
+    if (!IsActive()) return true;
     const Data& data = *Data::self;
     if (curStateType == StateEnum::Skill || curStateType == StateEnum::FlyAway ||
         curStateType == StateEnum::Transform || attack < 1 || (curHp <= 0 && isDead))
