@@ -116,6 +116,8 @@ void Player::OnHide() {
     thisRigidbody->useGravity = false;
     SetForward(0);
     SetAnimParam(StateEnum::Move);
+    // Nobody would offer to go on any more, and give them back.
+    Data::self->controls.buttons.Release(Hold::Death);
 }
 
 void Player::SetInit() {
