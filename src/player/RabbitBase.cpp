@@ -125,6 +125,11 @@ float RabbitBase::GapToSlot() const {
     return moveTar ? std::abs(moveTar->Position().z - object.Position().z) : 0;
 }
 
+bool RabbitBase::IsAtSlotHeight() const {
+    constexpr float unseen = 0.1f;
+    return !moveTar || std::abs(moveTar->Position().y - object.Position().y) < unseen;
+}
+
 // Without a slot it comes to the hero himself.
 void RabbitBase::PlaceAtSlot(float aside) {
     const Ref<Player> hero = Data::self->CurPlayer;

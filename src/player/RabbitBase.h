@@ -43,6 +43,7 @@ class RabbitBase : public Biont {
     virtual void GetBornPos();
     void TakeSlot(const Ref<RabbitBornTra>& slot);
     float GapToSlot() const;
+    bool IsAtSlotHeight() const;
     virtual void SetDirectBorn() { tempDirectBorn = true; }  // it is shown on its slot next time
     void DirectShow();                                       // comes in again
     void SetOnPlane(bool isOn);                              // a platform carries the hero

@@ -99,7 +99,8 @@ bool MoveRabbit::Approach(const Ref<Biont>& enemy) {
 
 void MoveRabbit::KeepToSlot() {
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (!hero || hero->isMove || target->GapToSlot() >= target->distanceWithHero) {
+    if (!hero || hero->isMove || target->GapToSlot() >= target->distanceWithHero ||
+        !target->IsAtSlotHeight()) {
         specialIdleTm = 0;
         if (hero) target->DoMove(target->moveTar);
         return;

@@ -1,5 +1,6 @@
 #include "combat/FightWorld.h"
 #include "engine/animation/Animator.h"
+#include "player/FollowC.h"
 #include "player/RabbitBase.h"
 #include "player/RabbitShots.h"
 #include "player/Sheep.h"
@@ -89,6 +90,19 @@ TEST(Squad, StaysBehindTheFrontDoorOfAPlatform) {
     world.hero->object.Move({0, 0, 20});
     world.Seconds(1);
     EXPECT_GT(placeOnPlatform(), ride->halfLength) << "the door is open";
+}
+
+TEST(Squad, ComesDownWithTheHeroAsHisPetDoes) {
+    SquadWorld world;
+    const Ref<RabbitBase> golden = world.Summon(5);
+    const Ref<FollowC> pet = FightWorld::Place("Pet/Leopard")->Get<FollowC>();
+    world.Seconds(3);
+    world.hero->isComeEnd = true;
+    FightWorld::Place("World/JumpPad");
+    world.Seconds(10);
+    ASSERT_GT(world.hero->object.Position().z, 80);
+    EXPECT_NEAR(golden->object.Position().y, golden->moveTar->Position().y, 0.2f);
+    EXPECT_NEAR(pet->object.Position().y, pet->GetFollowPos().y, 0.2f);
 }
 
 TEST(Squad, IsFullWithThoseWhoHaveYetToAppear) {
