@@ -132,7 +132,10 @@ void Bullet0::OnFrame() {
     }
     const bool isExpired = isAutoDestroy && curAutoDestroyDelayTime <= Clock::time;
     const bool isTooLate = Data::self->isGameWin && selfType == SelfType::Enemy;
-    if (isExpired || isTooLate) object.Hide();
+    if (isExpired)
+        Expire();
+    else if (isTooLate)
+        object.Hide();
 }
 
 void Bullet0::OnTriggerEnter(Object& other) {

@@ -65,12 +65,13 @@ class Bullet0 : public Bullet {
     virtual void RollAttack();
     virtual void AimAtTarget();
     virtual void Strike(Biont& target);
+    virtual void Expire() { object.Hide(); }
+    void EndWithEffect();
 
   private:
     void TimeCollider();
     void HitScenery();
     void Spawn(const Ref<Object>& effect, Vector3 place) const;
-    void EndWithEffect();
 
     bool haseShake = false, isStarted = false;
 };

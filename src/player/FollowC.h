@@ -109,6 +109,7 @@ class FollowC : public Biont {
     void SetFlySkill();  // calls its drones
     // Once a frame: where the finger points, on the plane in which the pet flies.
     void SetFlyShootModelMove(const Camera& cameraT, Vector3 touchPos, bool beTouch);
+    void UpdateTouchMove(const Camera& /*cameraT*/) {}  // its own frame steers it
     void UpdateFlyTouchMove();
     void DoMoveTouch();
     bool StayNoMove();  // a finger that hardly moves skips a frame now and then

@@ -46,10 +46,15 @@ void FollowCBullet::atshoot() {
     if (aim == Vector3::zero || std::abs(own.z - aim.z) > radius ||
         std::abs(own.y - aim.y) > radius)
         return;
-    if (bulleteffect) Data::self->objectPool->SetSpawn(bulleteffect, aim);
-    if (hurtt == HurtType::NON) hurtt = HurtType::Red;
-    target->SetReceiveAttack(hurtval, Vector3::zero, false, hurtt, 0, false);
+    addbulleteffect(*target);
+    addAngryValue();
     Pool::SetRecycleOrDestroy(object);
+}
+
+void FollowCBullet::addbulleteffect(Biont& tfobj) {
+    if (bulleteffect) Data::self->objectPool->SetSpawn(bulleteffect, tfobj.GetShootTarPos());
+    if (hurtt == HurtType::NON) hurtt = HurtType::Red;
+    tfobj.SetReceiveAttack(hurtval, Vector3::zero, false, hurtt, 0, false);
 }
 
 void FollowCNorAttOthersBullet::OnFrame() {

@@ -14,6 +14,8 @@ class FollowCBullet : public Component {
 
     bool settarang();  // aims; false without a target
     void atshoot();
+    void addbulleteffect(Biont& tfobj);
+    void addAngryValue() {}  // nobody's: only the hero's own hits make him angry
 
     float attackspeed = 0;
     int hurtval = 0;  // rolled for each flight

@@ -4,6 +4,7 @@
 #include "core/GameDataSave.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
+#include "engine/animation/Animator.h"
 #include "player/FollowC.h"
 #include "ui/float/BiontHp.h"
 
@@ -44,7 +45,11 @@ void FollowC::SetReceiveAttack(int attack, Vector3 force, bool, HurtType hurtTyp
 
 void FollowC::SetHurtTypeBuff(HurtType hurtType, Vector3) {
     if (Data::self->beFlyModel) {
-        if (curStateType == StateEnum::FlyShoot_Hurt) return;
+        // Its clip ends the state. It does so once: a hit in that very frame must not ask for it
+        // anew.
+        if (curStateType == StateEnum::FlyShoot_Hurt ||
+            GetAnimator()->State().IsName("FlyShoot_Hurt"))
+            return;
         SetTurnRed();
         PlayHurtSound();
         SetState(StateEnum::FlyShoot_Hurt);

@@ -100,7 +100,8 @@ void FollowFollowC::OnStep() {
     const float step = speed * Clock::deltaTime;
     pet.object.SetPosition(MoveTowards(pet.object.Position(), place, step));
     const Ref<Player> hero = pet.player;
-    if (!hero || GapTo(place) > step) return;
+    // A hero who comes down from a jump is nearer along the road than in height.
+    if (!hero || Distance(pet.object.Position(), place) > step) return;
     if (!hero->isOnPlane())
         TurnAndThen(hero->object.Position(), hero->isMove ? Follow : Stand, true);
     else if (Dot(pet.object.Forward(), hero->object.Forward()) > 0)

@@ -17,7 +17,8 @@ class PetsManager : public Component {
 
     static Ref<PetsManager> Instance;
 
-    void LoadPetsData();  // what the moods have lost since the last save
+    void LoadPetsData();    // what the moods have lost since the last save
+    void SavePetsData() {}  // moods last as long as the program
     void SubMood();
     void FeedPet(int id, int type, int num);  // type 0 is a tap, of which a day counts only some
     GameProperty GetPetProperty() const { return {}; }

@@ -5,6 +5,7 @@
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
+#include "enemies/land/EnemyDashRoar.h"
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
@@ -63,7 +64,8 @@ constexpr float farthest = 2147483648.f;
 
 // A drill wolf below the ground can't be shot at.
 bool IsBurrowed(const Biont& biont) {
-    return biont.biontType == BiontType::钻地狼 && biont.BeInvincible && !biont.Get<BossFly>();
+    return biont.biontType == BiontType::钻地狼 && biont.BeInvincible &&
+           !biont.Get<EnemyDashRoar>() && !biont.Get<BossFly>();
 }
 }  // namespace
 
@@ -114,6 +116,8 @@ void Player::OnHide() {
     thisRigidbody->useGravity = false;
     SetForward(0);
     SetAnimParam(StateEnum::Move);
+    // Nobody would offer to go on any more, and give them back.
+    Data::self->controls.buttons.Release(Hold::Death);
 }
 
 void Player::SetInit() {

@@ -158,6 +158,8 @@ void Player::SetControlSpecialAttack() {
                         curStateType == StateEnum::HardHurt || Data::self->IsPlayerInSkill;
     if (!specialAttack.SpecialAttackTF || isDead || isShowTank || isBusy || curAngry < maxAngry)
         return;
+    // The next one begins when the last clip has been left.
+    if (curAnimatorStateInfo.IsName("SpecialAttack")) return;
     if (Clock::time >= specialAttackTimeOut) {
         // A seated driver keeps the voice of its own hero on foot.
         const Ref<Player> voice = mDriverObj ? mDriverObj->Get<Player>() : Ref<Player>(this);

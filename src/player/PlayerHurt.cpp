@@ -18,6 +18,8 @@ constexpr float untilEndIsSeen = 0.4f;
 }  // namespace
 
 bool Player::IsHitIgnored(int attack) const {
+    // Its driver is on his way to another one, or has yet to come.
+    if (!IsActive()) return true;
     const Data& data = *Data::self;
     if (curStateType == StateEnum::Skill || curStateType == StateEnum::FlyAway ||
         curStateType == StateEnum::Transform || attack < 1 || (curHp <= 0 && isDead))
@@ -92,6 +94,7 @@ bool Player::AddHp(int add, Ref<Object> effect) {
 
 void Player::SetDead() {
     if (curHp > 0) return;
+    if (curStateType == StateEnum::Summon) SetState(StateEnum::Move);  // whom he called still comes
     isDead = true;
     SetControlMove(false, isMoveRight);
     Data::self->SetEnemyTarget();
@@ -133,17 +136,18 @@ void Player::SetRevive() {
 
 void Player::SetWinState() {
     if (Data::self->beFlyModel) return FlyShootModel::self->SetFlyModel(FlyModelState::Fly_End);
-    SetState(StateEnum::Move);
+    if (!isDead) SetState(StateEnum::Move);
     Run(WinWhenSkillIsOver());
     SetAttract(true);
 }
 
+// Nor does a wreck cheer: who fell with the last enemy does it once he is back.
 Sequence Player::WinWhenSkillIsOver() {
     do co_await Seconds(0.1);
-    while (curStateType == StateEnum::Skill);
+    while (curStateType == StateEnum::Skill || isDead);
     Data::self->controls.steering.Take(Hold::Win);
     SetState(StateEnum::Win);
-    if (!isDead) CameraMgr::self->ShowWin(object);
+    CameraMgr::self->ShowWin(object);
     // Who sits at the wheel cheers.
     const Ref<Player> cheering = mDriverObj ? mDriverObj->Get<Player>() : nullptr;
     SoundEffectMgr::self->PlayOneOf(cheering ? cheering->winAC : winAC);

@@ -43,6 +43,7 @@ bool IsSkill(Player::StateEnum state) {
 
 bool Player::IsPassing(StateEnum next) const {
     if (Data::self->isGameWin && next != Move && next != Win) return false;
+    if (isDead && curHp < 1) return false;  // a wreck that flew on lands as one
     for (const Row& row : rows) {
         if (row.current != curStateType) continue;
         if (row.isSkillOpenInTutorial && IsSkill(next) && PanelTeach::IsOnSkillStep()) return true;
@@ -64,15 +65,21 @@ void Player::SetState(StateEnum stateEnum) {
         SetState(Attack);
         return;
     }
+    const bool isSummoning = curStateType == StateEnum::Summon;
     if (stateEnum == SpecialHurt || stateEnum == HardHurt || stateEnum == Stun)
         SoundEffectMgr::self->SetPlayEffectAC(mDriverObj && driver ? driver->hurtAC : hurtAC);
     SetAnimParam(stateEnum);
+    // Whatever has ended the call: its button cools down already.
+    if (isSummoning) Summon();
 }
 
 void Player::SetAnimParam(StateEnum stateEnum) {
     if (IsSkill(stateEnum) && id == carThatLeaps) SetShowSkillMove(true);
-    if (IsSkill(curStateType) && stateEnum != Skill)
+    // Here and not only where its clip is left: that may not even have begun.
+    if (IsSkill(curStateType) && stateEnum != Skill) {
         Data::self->controls.buttons.Release(Hold::Skill);
+        Data::self->IsPlayerInSkill = false;
+    }
     if (stateEnum == Board && isChangeBossCar) return;
     if (stateEnum == Dead) {
         isDead = true;

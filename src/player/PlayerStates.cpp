@@ -180,11 +180,6 @@ void SpecialIdlePlayer::OnUpdate() {
     if (hero->isAttack && !hero->IsDisControl()) hero->SetState(Attack);
 }
 
-void SummonPlayer::OnClipEnd(Player& hero) {
-    hero.SetState(Move);
-    hero.Summon();
-}
-
 void ShowTankComePlayer::OnEnter() {
     const Ref<Player> hero = Hero();
     Data::self->controls.buttons.Take(Hold::Entrance);

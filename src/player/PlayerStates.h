@@ -99,9 +99,6 @@ class SpecialIdlePlayer : public PlayerState {
 class SummonPlayer : public PlayerState {
   public:
     SummonPlayer() : PlayerState(Summon) {}
-
-  protected:
-    void OnClipEnd(Player& hero) override;
 };
 
 // The hero shows itself before it drives in.

@@ -24,6 +24,8 @@ BIND(RabbitBase, Biont) {
     FIELDS(deadEffect, deadAudioClip, greatHurtAudio, hurtAcCD);
     FIELDS(curStateType, isStandBy, curAttackEnemy, attackTimes, ShootNumToMissile);
     CALL(AddAnger);
+    CALL(StopMove);
+    CALL(EnterAttackState);
 }
 
 namespace {
@@ -123,6 +125,11 @@ float RabbitBase::GapToSlot() const {
     return moveTar ? std::abs(moveTar->Position().z - object.Position().z) : 0;
 }
 
+bool RabbitBase::IsAtSlotHeight() const {
+    constexpr float unseen = 0.1f;
+    return !moveTar || std::abs(moveTar->Position().y - object.Position().y) < unseen;
+}
+
 // Without a slot it comes to the hero himself.
 void RabbitBase::PlaceAtSlot(float aside) {
     const Ref<Player> hero = Data::self->CurPlayer;
@@ -171,6 +178,16 @@ void RabbitBase::FindAttackTarget() {
 void RabbitBase::FindOnRoad() {
     curAttackEnemy = Targets::NearestOnGround(object, foundMonsterDis);
     if (!curAttackEnemy) curAttackEnemy = Targets::NearestCage(object, foundMonsterDis);
+}
+
+bool RabbitBase::EnterAttackState() {
+    constexpr float widest = 45;  // degrees off its back
+    if (!curAttackEnemy || curAttackEnemy->isDead) return false;
+    const Vector3 way = curAttackEnemy->object.Position() - object.Position();
+    const bool isBehind = Angle(Vector3{0, way.y, way.z}, -object.Forward()) <= widest;
+    if (std::abs(way.z) <= canAttackDis && isBehind && curStateType != StateEnum::Idle)
+        SetState(StateEnum::Idle);
+    return true;
 }
 
 void RabbitBase::SpecialAttack() {
@@ -328,6 +345,8 @@ void RabbitBase::SetFly(const Ref<Object>& target, float speed) {
 void RabbitBase::SetFlyOver() {
     if (isDead || !isFly) return;
     isFly = isStandBy = false;
+    // It may go for a target next, and not to its slot.
+    if (moveTar) object.SetY(moveTar->Position().y);
     ShowAll(flyNeedHide, true);
     SetActive(shadowTF, true);
     if (curStateType == StateEnum::Fly) SetState(StateEnum::Move);

@@ -43,6 +43,7 @@ class RabbitBase : public Biont {
     virtual void GetBornPos();
     void TakeSlot(const Ref<RabbitBornTra>& slot);
     float GapToSlot() const;
+    bool IsAtSlotHeight() const;
     virtual void SetDirectBorn() { tempDirectBorn = true; }  // it is shown on its slot next time
     void DirectShow();                                       // comes in again
     void SetOnPlane(bool isOn);                              // a platform carries the hero
@@ -53,9 +54,15 @@ class RabbitBase : public Biont {
     void Stand();  // in the middle of a walk
 
     virtual void FindAttackTarget();
+    // Whether it has somebody to fight. Who stands close behind its back makes it stop for a
+    // moment.
+    bool EnterAttackState();
     virtual void SpecialAttack();  // once it is charged
     int GetDamage() override;      // of one hit, and what a medic heals
     void AddAnger() { ++attackTimes; }
+    // For a kind that wants a bar or words of its own.
+    virtual void SetHpInit() {}
+    virtual void playtalkAudio() {}
     Vector3 GetShootTarPos() override { return bodyCenterV3; }
 
     void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,

@@ -19,6 +19,7 @@ BIND(RabbitQox, RabbitBase) {
     FIELDS(startNormalAnim, endNormalAnim, selfBomb, qiqiuObj, landheight, landSpeed, bombDis);
     FIELD(targetTF);
 }
+BIND(RabbitComePath, Component) {}
 
 void RabbitPum::OnShow() {
     RabbitBase::OnShow();

@@ -58,3 +58,7 @@ class RabbitQox : public RabbitBase {
     float bombDis = 0;     // that it keeps from an enemy ahead
     Ref<Object> targetTF;  // where it retreats to
 };
+
+// Marks for whoever lays out a scene where members come in. They need no path: each runs in from
+// its enterPosZ.
+class RabbitComePath : public Component {};

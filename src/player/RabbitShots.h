@@ -69,6 +69,7 @@ class RabbitBullet_detail : public Bullet0 {
     void RollAttack() override;
     void AimAtTarget() override {}
     void Strike(Biont& target) override;
+    void Expire() override { EndWithEffect(); }  // as if it had hit
 };
 
 // The voice of a special attack: one at a time.

@@ -12,6 +12,7 @@ BIND(ShowRabbit, RabbitState) {}
 BIND(MoveRabbit, RabbitState) {
     FIELD(specialIdleCd);
 }
+BIND(IdleRabbit, RabbitState) {}
 BIND(SpecialIdleRabbit, RabbitState) {}
 BIND(AttackRabbit, RabbitState) {}
 BIND(SpecialAttackRabbit, RabbitState) {}
@@ -98,7 +99,8 @@ bool MoveRabbit::Approach(const Ref<Biont>& enemy) {
 
 void MoveRabbit::KeepToSlot() {
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (!hero || hero->isMove || target->GapToSlot() >= target->distanceWithHero) {
+    if (!hero || hero->isMove || target->GapToSlot() >= target->distanceWithHero ||
+        !target->IsAtSlotHeight()) {
         specialIdleTm = 0;
         if (hero) target->DoMove(target->moveTar);
         return;

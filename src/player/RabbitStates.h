@@ -62,6 +62,11 @@ class MoveRabbit : public RabbitState {
     float specialIdleTm = 0;
 };
 
+class IdleRabbit : public RabbitState {
+  public:
+    IdleRabbit() : RabbitState(Idle, Move) {}
+};
+
 class SpecialIdleRabbit : public RabbitState {
   public:
     SpecialIdleRabbit() : RabbitState(IdleSpecial, Move) {}

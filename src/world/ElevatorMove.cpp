@@ -37,6 +37,9 @@ void ElevatorMove::Active(std::function<void()> afterMove) {
 void ElevatorMove::OnFrame() {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (!isStartMove || Data::self->isGameWin || !hero || hero->isDead) return;
+    // The offer to go on has silenced it, or a helicopter that was heard meanwhile.
+    SoundEffectMgr& sounds = *SoundEffectMgr::self;
+    if (!sounds.IsLoopPlaying()) sounds.SetPlayloopAC(sounds.platMoveAC);
     riddenTm += Tool::deltaTime;
     const bool isThere = riddenTm >= moveTm;
     object.SetPosition(isThere ? to : Lerp(from, to, riddenTm / moveTm));

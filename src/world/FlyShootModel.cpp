@@ -90,6 +90,8 @@ void FlyShootModel::SetFlyStart() {
         return;
     }
     Data::self->beFlyModel = true;
+    // A skill that winds up would send the pet out of the picture once it has taken off.
+    if (hero) hero->SetState(Player::StateEnum::Move);
     Data::self->controls.Take(Hold::View);
     if (GamePanel::self) {
         SetActive(GamePanel::self->flyShootPanel, false);

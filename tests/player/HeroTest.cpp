@@ -1,4 +1,5 @@
 #include "combat/FightWorld.h"
+#include "engine/animation/Animator.h"
 #include "engine/picture/Particles.h"
 #include "player/Driver.h"
 #include "player/Player_CarAndRobot.h"
@@ -58,6 +59,26 @@ TEST(Hero, SkillThatIsRefusedDoesNotHoldItsControls) {
     world.hero->SetAnimParam(State::Move);
     EXPECT_TRUE(world.hero->SetControlSkill(0));
     EXPECT_TRUE(Data::self->IsPlayerInSkill);
+}
+
+TEST(Hero, SkillThatEndsBeforeItsClipBeganHoldsNobody) {
+    FightWorld world;
+    EXPECT_TRUE(world.hero->SetControlSkill(0));
+    world.hero->SetState(State::Move);
+    world.Frames(3);
+    EXPECT_FALSE(Data::self->IsPlayerInSkill || Data::self->BeBtnDisable());
+}
+
+TEST(Hero, WhoIsAngryAgainAtTheEndOfHisAttackBeginsTheNext) {
+    FightWorld world;
+    Player& hero = *world.hero;
+    for (int attack = 0; attack < 3; ++attack) {
+        hero.curAngry = hero.maxAngry;
+        for (int i = 0; i < 200 && hero.curAngry > 0; ++i) world.Frames();
+        EXPECT_EQ(hero.curAngry, 0);
+    }
+    world.Seconds(3);
+    EXPECT_TRUE(hero.GetAnimator()->State().IsName("Move"));
 }
 
 TEST(Hero, SkillEndsWithAllThatItShowed) {
@@ -197,6 +218,20 @@ TEST(Hero, AimsAtTheNearestAheadThatCanBeHit) {
     // Taken out of play it is forgotten, though the pool may bring it back at once.
     behind->object.Hide();
     EXPECT_FALSE(world.hero->autoAttackEnemy);
+}
+
+TEST(Hero, LosesNoVehicleThatHeHasJumpedOutOf) {
+    FightWorld world;
+    Player& jeep = *world.hero;
+    jeep.isComeEnd = true;
+    jeep.SetDriverObj(FightWorld::Place("Driver/Rabbit2"));
+    FightWorld::Place("World/WaitingTank");
+    for (int i = 0; i < 100 && jeep.IsOn(); ++i) world.Frames();
+    world.Seconds(0.7f);
+    world.Hit(jeep, 9999);
+    world.Seconds(3);
+    EXPECT_NE(Data::self->CurPlayer, &jeep);
+    EXPECT_FALSE(Data::self->BeBtnDisable());
 }
 
 // The car that turns into a robot, past its mark, with a driver.

@@ -259,6 +259,17 @@ TEST(Pet, QueuesWhatAFingerMovesFromItsThirdFrameOn) {
     }
 }
 
+TEST(Pet, FliesOnThoughItIsHitAgainAsItRecovers) {
+    SkyWorld world;
+    FollowC& craft = *world.craft;
+    craft.SetFlyControl(true);
+    FightWorld::Hit(craft, 1);
+    for (int i = 0; i < 100 && craft.curStateType == State::FlyShoot_Hurt; ++i) world.Frames();
+    FightWorld::Hit(craft, 1);
+    world.Seconds(1);
+    EXPECT_EQ(craft.curStateType, State::FlyShoot_Attack);
+}
+
 TEST(Pet, BlobsSlowItUntilItHasShakenThemOff) {
     FlightWorld world;
     world.pet->disToReduceTm = 15;

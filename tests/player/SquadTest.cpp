@@ -1,5 +1,6 @@
 #include "combat/FightWorld.h"
 #include "engine/animation/Animator.h"
+#include "player/FollowC.h"
 #include "player/RabbitBase.h"
 #include "player/RabbitShots.h"
 #include "player/Sheep.h"
@@ -91,6 +92,19 @@ TEST(Squad, StaysBehindTheFrontDoorOfAPlatform) {
     EXPECT_GT(placeOnPlatform(), ride->halfLength) << "the door is open";
 }
 
+TEST(Squad, ComesDownWithTheHeroAsHisPetDoes) {
+    SquadWorld world;
+    const Ref<RabbitBase> golden = world.Summon(5);
+    const Ref<FollowC> pet = FightWorld::Place("Pet/Leopard")->Get<FollowC>();
+    world.Seconds(3);
+    world.hero->isComeEnd = true;
+    FightWorld::Place("World/JumpPad");
+    world.Seconds(10);
+    ASSERT_GT(world.hero->object.Position().z, 80);
+    EXPECT_NEAR(golden->object.Position().y, golden->moveTar->Position().y, 0.2f);
+    EXPECT_NEAR(pet->object.Position().y, pet->GetFollowPos().y, 0.2f);
+}
+
 TEST(Squad, IsFullWithThoseWhoHaveYetToAppear) {
     SquadWorld world;
     for (int i = 0; i < world.squad->maxNum; ++i) EXPECT_TRUE(world.squad->SummonRabbit(i % 2));
@@ -114,6 +128,32 @@ TEST(Squad, StrengthFollowsTheRowsAndThePlaceAmongItsKind) {
     EXPECT_EQ(second->maxHp, 88);
     EXPECT_EQ(second->GetDamage(), 25);
     EXPECT_EQ(third->maxHp, 88);  // the last row goes on
+}
+
+TEST(Squad, ComesThoughTheHeroFallsWhileHeCalls) {
+    SquadWorld world;
+    EXPECT_TRUE(world.hero->SummonRabbit(0));
+    world.Seconds(0.1f);
+    ASSERT_EQ(world.hero->curStateType, Player::StateEnum::Summon);
+    FightWorld::Hit(*world.hero, 9999);
+    world.hero->SetRevive();
+    world.Seconds(1);
+    EXPECT_EQ(world.squad->rabbitList.Count(), 1);
+}
+
+TEST(Squad, StopsForWhoStandsCloseBehindItsBack) {
+    for (const auto& [z, state] : {std::pair(-30.f, State::Idle), {30.f, State::Move}}) {
+        SquadWorld world;
+        const Ref<RabbitBase> gunner = world.Summon(0);
+        EXPECT_FALSE(gunner->EnterAttackState());
+        world.Seconds(2);
+        gunner->curAttackEnemy = world.Call("Enemy/HammerWolf", gunner->object.Position().z + z);
+        EXPECT_TRUE(gunner->EnterAttackState());
+        EXPECT_EQ(gunner->curStateType, state);
+        gunner->curAttackEnemy->object.Hide();
+        world.Seconds(3);
+        EXPECT_EQ(gunner->curStateType, State::Move);
+    }
 }
 
 TEST(Squad, FightsFallsAndComesAgain) {
