@@ -42,8 +42,6 @@ void UpBoard::BeforeBoard() {
         return PanelTryUseRole::OpenPanel(RoleType::T_Car, carThatTurnsIntoRobot, true);
     }
     const bool isDriving = hero.curType == RoleType::T_Car;
-    // What its driver has left takes no harm: nobody would be offered to mend it.
-    hero.isShowTank = isDriving;
     moveObj = isDriving ? hero.driverObj() : Ref<Object>(hero.object);
     // Nobody will be there to end its skill, or one that the player asks for meanwhile.
     hero.SetState(Player::StateEnum::Move);

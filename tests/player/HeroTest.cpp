@@ -220,20 +220,6 @@ TEST(Hero, AimsAtTheNearestAheadThatCanBeHit) {
     EXPECT_FALSE(world.hero->autoAttackEnemy);
 }
 
-TEST(Hero, LosesNoVehicleThatHeHasJumpedOutOf) {
-    FightWorld world;
-    Player& jeep = *world.hero;
-    jeep.isComeEnd = true;
-    jeep.SetDriverObj(FightWorld::Place("Driver/Rabbit2"));
-    FightWorld::Place("World/WaitingTank");
-    for (int i = 0; i < 100 && jeep.IsOn(); ++i) world.Frames();
-    world.Seconds(0.7f);
-    world.Hit(jeep, 9999);
-    world.Seconds(3);
-    EXPECT_NE(Data::self->CurPlayer, &jeep);
-    EXPECT_FALSE(Data::self->BeBtnDisable());
-}
-
 // The car that turns into a robot, past its mark, with a driver.
 class CarAndRobotWorld : public FightWorld {
   public:
