@@ -86,6 +86,11 @@ void PanelLotteryModule::OnShow() {
     lotteryLimitNum.ShowOn(limitNum);
 }
 
+// The prize has been seen by who leaves so soon: it must not lie over the next screen.
+void PanelLotteryModule::OnHide() {
+    if (PanelLotteryGet::bePanelActive()) PanelLotteryGet::self->object.Hide();
+}
+
 bool PanelLotteryModule::CheckBeFirstLotteryInDay() {
     if (curDataTime == Today()) return false;
     if (getHasLotteryNum != 0) {

@@ -41,6 +41,7 @@ class PanelLotteryModule : public Panel<PanelLotteryModule> {
 
     void OnCreate() override;
     void OnShow() override;
+    void OnHide() override;
     void OnFrame() override;
 
     // The numbers are the design's. No turn comes to ReductionSpeed or End.
