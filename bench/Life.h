@@ -29,12 +29,12 @@
 #include "shop/FreeHunts.h"
 #include "shop/LuckyData.h"
 #include "shop/PanelGiftYSQ.h"
+#include "shop/PanelLight.h"
 #include "shop/PanelLotteryModule.h"
 #include "shop/PanelLucky.h"
 #include "shop/PanelLuckyGet.h"
 #include "shop/PanelLuckyVideo.h"
 #include "shop/PanelRMBTips.h"
-#include "shop/PanelVideoGetRole.h"
 #include "shop/RoleVideos.h"
 #include "testdrive/LevelDriver.h"
 #include "ui/UiMgr.h"
@@ -370,11 +370,10 @@ class Life {
                    ads.CheckHasWatchVideo(WatchVideoType::载具购买))
                 RoleVideos::Watch(RoleType::T_Car, car, nullptr);
         for (const int roster : {1, 2}) {
-            PanelVideoGetRole::OpenFor(roster);
-            while (PanelVideoGetRole::bePanelActive() &&
-                   ads.CheckHasWatchVideo(WatchVideoType::点亮角色))
-                PanelVideoGetRole::self->BtnGet();
-            if (PanelVideoGetRole::bePanelActive()) PanelVideoGetRole::self->BtnBack();
+            PanelLight::OpenFor(roster);
+            while (PanelLight::bePanelActive() && ads.CheckHasWatchVideo(WatchVideoType::点亮角色))
+                PanelLight::self->BtnGet();
+            if (PanelLight::bePanelActive()) PanelLight::self->BtnBack();
         }
         for (const RoleType roleType : {RoleType::T_Car, RoleType::T_Sheep, RoleType::T_Pet})
             if (RoleVideos::HasFreeLevel(roleType, 0))

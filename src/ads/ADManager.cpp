@@ -9,6 +9,7 @@
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
 #include "core/UPlayerUtils.h"
+#include "engine/Http.h"
 #include "engine/Settings.h"
 #include "platform/InitSet.h"
 #include "platform/NativeSide.h"
@@ -287,13 +288,26 @@ void ADManager::SetBePushGiftYSQ(bool mayShow) {
     UPlayerUtils::Save(giftKey, mayShow ? 1 : 0);
 }
 
-void ADManager::GetGamePromotionData(int posId,
-                                     std::function<void(const GameShowData*)> showAction) {
+void ADManager::GetGamePromotionData(int posId, const ShowGame& showAction) {
     Push::GetGamePromotionData(true, posId, [=](const std::vector<GameShowData>& games) {
-        showAction(games.empty() ? nullptr : &games[0]);
-        if (!games.empty()) Push::SendGamePromotionLog(posId, games[0].id);
+        if (games.empty())
+            showAction(nullptr, "");
+        else
+            ShowPromotedGame(posId, games[0], showAction);
     });
 }
+
+void ADManager::ShowPromotedGame(int posId, const GameShowData& game, const ShowGame& showAction) {
+    constexpr size_t mostBytes = 1 << 20;
+    Log::Info("下载icon地址" + game.icon);
+    const auto show = [=](const HttpReply& icon) {
+        if (icon.IsOk()) Log::Info("下载icon成功，展示icon");
+        showAction(&game, icon.IsOk() ? icon.body : "");
+        Push::SendGamePromotionLog(posId, game.id);
+    };
+    Http::Get(game.icon, show, mostBytes);
+}
+
 void ADManager::ClickGamePromotionAD(const GameShowData& data, int id) {
     if (data.clickEvt) data.clickEvt(id);
 }

@@ -50,8 +50,11 @@ class ADManager : public Component {
     void SetBePushGiftYSQ(bool mayShow);
     void RestartData();
 
-    // Calls with nothing when no other game is promoted.
-    void GetGamePromotionData(int posId, std::function<void(const GameShowData*)> showAction);
+    // Another game that is promoted, and its icon's file; nothing when there is none, and no icon
+    // when it can't be had.
+    using ShowGame = std::function<void(const GameShowData* game, const std::string& icon)>;
+    static void GetGamePromotionData(int posId, const ShowGame& showAction);
+    static void ShowPromotedGame(int posId, const GameShowData& game, const ShowGame& showAction);
     static void ClickGamePromotionAD(const GameShowData& data, int id);
 
     void OnCreate() override;

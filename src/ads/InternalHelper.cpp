@@ -70,8 +70,9 @@ void InternalHelper::init() {
     if (PlatManager::IsEditor()) return;
     LoadEvents::CloseEvent.push_back([](int, const EventData& event) {
         if (!IsAwaited(event)) return;
-        GiveUpAfter(silenceAfterClose, getAdDetailKey(*PushDataManager::findAdDetail(
-                                           event.poolType, event.channel, event.unit)));
+        GiveUpAfter(silenceAfterClose, event.poolType,
+                    getAdDetailKey(
+                        *PushDataManager::findAdDetail(event.poolType, event.channel, event.unit)));
     });
     const Ref<Object> receiver = Object::Make("__dynamic_event__");
     receiver->KeepAcrossScenes();
@@ -166,7 +167,7 @@ void InternalHelper::Start(int position, AdType poolType, const AdUnit& unit,
         throw;
     }
     if (poolType != AdType::Banner) {
-        GiveUpAfter(longestSilence, key);
+        GiveUpAfter(longestSilence, poolType, key);
         LoaderManager::removeReady(poolType, unit);
     }
     playStatusMap.insert(poolType);
@@ -174,13 +175,14 @@ void InternalHelper::Start(int position, AdType poolType, const AdUnit& unit,
 }
 
 // A phone that never tells the end must not leave the game waiting.
-void InternalHelper::GiveUpAfter(int milliseconds, const std::string& key) {
+void InternalHelper::GiveUpAfter(int milliseconds, AdType poolType, const std::string& key) {
     const auto show = callMap.find(key);
     if (show == callMap.end()) return;
     show->second.patience.Stop();
-    show->second.patience = GHandler::WaitForMillSeconds(milliseconds, [key] {
+    show->second.patience = GHandler::WaitForMillSeconds(milliseconds, [poolType, key] {
         LogHelper::logI("no answer about the ad " + key);
         End(key, false);
+        LoaderManager::FillUp(poolType);
     });
 }
 

@@ -54,7 +54,7 @@ class InternalHelper {
     static Choice Choose(int position, AdType poolType);
     static Choice ChooseByRule(int position, AdType poolType);
     static void Start(int position, AdType poolType, const AdUnit& unit, const Callback& callback);
-    static void GiveUpAfter(int milliseconds, const std::string& key);
+    static void GiveUpAfter(int milliseconds, AdType poolType, const std::string& key);
     static void End(const std::string& key, bool isWatched);
 
     static std::map<std::string, Show> callMap;  // by unit

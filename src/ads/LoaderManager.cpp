@@ -41,7 +41,7 @@ void LoaderManager::startInit() {
     LoadEvents::ShowEvent.push_back([](int position, const EventData& event) {
         SendMessage(event, position, EventNameOf(event.poolType));
     });
-    LoadEvents::CloseEvent.push_back([](int, const EventData& event) { OnClose(event); });
+    LoadEvents::CloseEvent.push_back([](int, const EventData& event) { FillUp(event.poolType); });
     for (int pool = 0; pool <= static_cast<int>(AdType::OpenScreen); ++pool)
         startLoad(static_cast<AdType>(pool));
 }
@@ -168,9 +168,10 @@ void LoaderManager::OnPlayResult(bool isWatched, int position, const EventData& 
                   std::to_string(unit->mAdUnitLimit));
     }
     _loader->printStatus(event.poolType);
+    if (!isWatched) FillUp(event.poolType);  // what never opened is never closed
 }
 
-void LoaderManager::OnClose(const EventData& event) {
-    if (event.poolType != AdType::OpenScreen && _loader->NeedCacheNext(event.poolType))
-        startLoad(event.poolType);
+void LoaderManager::FillUp(AdType poolType) {
+    if (_loader && poolType != AdType::OpenScreen && _loader->NeedCacheNext(poolType))
+        startLoad(poolType);
 }

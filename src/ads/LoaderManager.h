@@ -15,6 +15,7 @@ class LoaderManager {
     static void startLoad(AdType poolType);
     static AdUnit getReadyAd(AdType poolType);  // none before there is a document
     static void removeReady(AdType poolType, const AdUnit& unit);
+    static void FillUp(AdType poolType);  // after a show, however it ended
     static void notifyLog(const std::string& message);
     static void Clear();
 
@@ -24,7 +25,6 @@ class LoaderManager {
   private:
     static void OnLoadResult(bool isLoaded, const EventData& event);
     static void OnPlayResult(bool isWatched, int position, const EventData& event);
-    static void OnClose(const EventData& event);
     static void TellOfLoaded(const AdUnit& unit, const EventData& event);
     static void StopTimeout(AdType poolType, const AdUnit& unit, bool isLoaded);
     static void AfterTimeout(AdType poolType, const AdUnit& unit);

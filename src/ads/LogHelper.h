@@ -19,3 +19,11 @@ class LogHelper {
   private:
     static void Write(const std::string& message, bool isError);
 };
+
+// Where a tracer can be hung in while somebody looks for what holds the ads up. Otherwise silent.
+class TestLog {
+  public:
+    static void onMethodStart(const std::string& /*method*/, const std::string& /*tag*/) {}
+    static void onMethodEnd(const std::string& /*method*/, const std::string& /*tag*/) {}
+    static void onLoop(const std::string& /*method*/, const std::string& /*tag*/) {}
+};

@@ -52,7 +52,7 @@ GameShowData GameShowData::Parse(const std::string& data) {
 
 void U3DAdResultCallback::Report(const std::string& name, const std::string& data, bool isSuccess,
                                  AdPlayResultCode code, bool hasValue) {
-    Log::Error(name);
+    Log::Info(name);
     const List<std::string> parts = Split(data, '_');
     int type = 0;
     float value = 0;

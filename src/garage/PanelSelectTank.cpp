@@ -6,6 +6,7 @@
 #include "core/SoundEffectMgr.h"
 #include "core/USDKDataSupport.h"
 #include "engine/animation/Tween.h"
+#include "engine/screens/Rect.h"
 #include "garage/PanelCarport.h"
 #include "garage/PanelSelectPlane.h"
 #include "garage/RosterScreens.h"
@@ -95,7 +96,7 @@ bool PanelSelectTank::ShowRabbitAppear() {
     canClick = false;
     teachRabbitObj->Show();
     initRabbitParent = btnRabbit->Parent();
-    initRabbitPos = btnRabbit->Position();
+    initRabbitPos = btnRabbit->Get<Rect>()->AnchoredPosition();
     btnRabbit->SetParent(teachRabbitObj);
     btnRabbit->SetLocalPosition({0, 100, 0});
     Run(DealyShowBtnRabbit());
@@ -106,14 +107,20 @@ Sequence PanelSelectTank::DealyShowBtnRabbit() {
     co_await Data::self->GameDelayTime(2);
     btnRabbit->SetParent(initRabbitParent);
     teachRabbitObj->Hide();
-    Tween::MoveTo(btnRabbit, initRabbitPos, 0.5f).RealTime().OnDone([this] { PutRabbitBack(); });
+    const Ref<Rect> rect = btnRabbit->Get<Rect>();
+    rect->Fit();  // counts from its corner again
+    Tween::To<Vector2>(
+        btnRabbit, [rect] { return rect->AnchoredPosition(); },
+        [rect](Vector2 place) { rect->SetAnchoredPosition(place); }, initRabbitPos, 0.5f)
+        .RealTime()
+        .OnDone([this] { PutRabbitBack(); });
 }
 
 void PanelSelectTank::PutRabbitBack() {
     if (!initRabbitParent) return;
     Tween::StopAll(*btnRabbit);
     btnRabbit->SetParent(std::exchange(initRabbitParent, nullptr));
-    btnRabbit->SetPosition(initRabbitPos);
+    btnRabbit->Get<Rect>()->SetAnchoredPosition(initRabbitPos);
     teachRabbitObj->Hide();
     canClick = true;
 }

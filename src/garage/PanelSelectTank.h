@@ -33,6 +33,6 @@ class PanelSelectTank : public Panel<PanelSelectTank, SelectPanel> {
     Sequence DealyShowBtnRabbit();
     void PutRabbitBack();
 
-    Vector3 initRabbitPos;
+    Vector2 initRabbitPos;
     Ref<Object> initRabbitParent;  // none while the button is where it belongs
 };

@@ -17,8 +17,8 @@
 #include "platform/InitSet.h"
 #include "platform/TarvikManager.h"
 #include "shop/PanelBuyRoleTips.h"
+#include "shop/PanelLight.h"
 #include "shop/PanelLucky.h"
-#include "shop/PanelVideoGetRole.h"
 #include "shop/ShowCostBtn.h"
 #include "ui/Constant.h"
 #include "ui/Items.h"
@@ -154,5 +154,5 @@ void SelectPanel::BtnVideo() {
 }
 
 void SelectPanel::LightRole() {
-    PanelVideoGetRole::OpenPanel(IsDriver() ? 1 : 2, [this] { UpdateBtnLightRole(); });
+    PanelLight::OpenPanel(IsDriver() ? 1 : 2, [this] { UpdateBtnLightRole(); });
 }

@@ -43,10 +43,19 @@ void BtnYSQ::OnHide() {
     Rest();
 }
 
-void BtnYSQ::Rest() {
-    // It hangs in the middle, where it flies to, but belongs to the upper right corner.
+// The window may get another shape at any time.
+void BtnYSQ::OnFrame() {
+    if (!opening.IsRunning()) ReturnToPlace();
+}
+
+// It hangs in the middle, where it flies to, but belongs to the upper right corner.
+void BtnYSQ::ReturnToPlace() {
     constexpr Vector2 design{960, 540};
     trans->SetAnchoredPosition(initPos + (Canvas::Size() - design) * 0.5f);
+}
+
+void BtnYSQ::Rest() {
+    ReturnToPlace();
     background->Hide();
     openParticle->Hide();
     myAnimator->SetBool("Open", false);

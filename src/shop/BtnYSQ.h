@@ -17,6 +17,7 @@ class BtnYSQ : public Component {
     void OnCreate() override;
     void OnShow() override;
     void OnHide() override;
+    void OnFrame() override;
 
     Ref<Object> background;  // keeps fingers from the map meanwhile
     Ref<Object> openParticle;
@@ -25,6 +26,7 @@ class BtnYSQ : public Component {
   private:
     Sequence Open();
     void Rest();
+    void ReturnToPlace();
 
     Running opening;
     Ref<Rect> trans, partentTrans;  // itself, and where it flies to

@@ -25,7 +25,8 @@ BIND_RECORD(LotteryModuleNeedItem) {
 BIND_RECORD(LotteryModuleRewardItem) {
     FIELDS(itemType, getNum, getRate, getRate_I5, getRate_I6);
 }
-BIND_ENUM(PanelLotteryModule::RotateState, None, Accelerate, UniformSpeed, SlowDown, Adjust)
+BIND_ENUM(PanelLotteryModule::RotateState, None, Reset, Accelerate, UniformSpeed, SlowDown,
+          ReductionSpeed, Adjust, End)
 BIND(PanelLotteryModule, PanelBase) {
     FIELDS(mRotateObj, costBtnTF, lotteryStartAni, lotteryOpenAudioClip, lotteryLoopAudioClip,
            lotteryEndAudioClip, lotteryGetAudioClip, limitNum, rewardShown, needShown);
@@ -83,6 +84,11 @@ void PanelLotteryModule::OnShow() {
     SoundEffectMgr::self->SetPlayEffectAC(lotteryOpenAudioClip);
     mRotateObj->SetLocalRotation({});
     lotteryLimitNum.ShowOn(limitNum);
+}
+
+// The prize has been seen by who leaves so soon: it must not lie over the next screen.
+void PanelLotteryModule::OnHide() {
+    if (PanelLotteryGet::bePanelActive()) PanelLotteryGet::self->object.Hide();
 }
 
 bool PanelLotteryModule::CheckBeFirstLotteryInDay() {
@@ -149,9 +155,8 @@ void PanelLotteryModule::DealStartLotteryLogic() {
     Settings::SetInt("getHasLotteryNum", ++getHasLotteryNum);
     Settings::SetInt("allGetLotteryNumSum", ++allGetLotteryNumSum);
     Settings::Save();
-    _rotateSpeed = _tmpRotateTime = 0;
     loopIndex = 0;
-    mState = RotateState::Accelerate;
+    mState = RotateState::Reset;
     PlayAni("StartLottery");
 }
 
@@ -192,6 +197,10 @@ void PanelLotteryModule::OnFrame() {
 
 void PanelLotteryModule::Accelerate(float seconds) {
     switch (mState) {
+        case RotateState::Reset:
+            _rotateSpeed = _tmpRotateTime = 0;
+            mState = RotateState::Accelerate;
+            break;
         case RotateState::Accelerate:
             _rotateSpeed += accelerateUpSpeed * seconds;
             if (_rotateSpeed >= maxRotateSpeed) mState = RotateState::UniformSpeed;

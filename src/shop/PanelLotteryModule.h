@@ -41,9 +41,20 @@ class PanelLotteryModule : public Panel<PanelLotteryModule> {
 
     void OnCreate() override;
     void OnShow() override;
+    void OnHide() override;
     void OnFrame() override;
 
-    enum class RotateState { None, Accelerate, UniformSpeed, SlowDown, Adjust };
+    // The numbers are the design's. No turn comes to ReductionSpeed or End.
+    enum class RotateState {
+        None,
+        Reset,
+        Accelerate,
+        UniformSpeed,
+        SlowDown,
+        ReductionSpeed,
+        Adjust,
+        End
+    };
 
     Ref<Object> mRotateObj;  // the wheel; row i lies 60 degrees times i from its top
     Ref<ShowCostBtn> costBtnTF;

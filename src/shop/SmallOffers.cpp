@@ -18,13 +18,15 @@ BIND(PanelGiftNoNormal, PanelBase) {
 BIND(PanelGiftLHQ, PanelBase) {
     FIELDS(img01_YG, beBuyGiftLHQ);
     CALL(OpenAlone);
-    CALL(BtnBuy);
+    fields.AddCall<&PanelGiftLHQ::BtnBuy>("BtnBuy_YG");
+    fields.AddCall<&PanelGiftLHQ::BtnBuy>("BtnBuy_KS");
 }
 BIND(PanelGiftRole2WD, PanelBase) {
-    FIELDS(costNum_YG, uiPriceTX_YG, beBuyGiftWD);
+    FIELDS(costNum_YG, uiPriceTX_KS, beBuyGiftWD);
     CALL(OpenFor);
     CALL(CheckBuy);
-    CALL(BtnBuy);
+    fields.AddCall<&PanelGiftRole2WD::BtnBuy>("BtnBuy_YG");
+    fields.AddCall<&PanelGiftRole2WD::BtnBuy>("BtnBuy_KS");
 }
 
 static const bool isKept = GameDataSave::Keep("beBuyGiftLHQ", PanelGiftLHQ::beBuyGiftLHQ) &&
@@ -92,7 +94,7 @@ void PanelGiftRole2WD::OnCreate() {
     payItem = UPay::GetPayConfigItem(ItemID::GetItemID(allVehicles), 1, UDealPayReason::购买, true);
     const std::string price = Items::Number(payItem->priceInRMB);
     costNum_YG->text = price + "元";
-    uiPriceTX_YG->text = "无敌苔墩变身,仅需" + price + "元全部拥有";
+    uiPriceTX_KS->text = "无敌苔墩变身,仅需" + price + "元全部拥有";
 }
 
 void PanelGiftRole2WD::BtnBuy() {

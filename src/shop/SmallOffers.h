@@ -38,7 +38,7 @@ class PanelGiftLHQ : public Panel<PanelGiftLHQ> {
     static void OpenAlone() { OpenPanel(nullptr); }  // for scripts
     static void BuyBack(bool /*buy*/) {}
     static inline bool beBuyGiftLHQ = false;
-    void BtnBuy() {}
+    void BtnBuy() {}  // the button and the purse itself
 
     Ref<Object> img01_YG;  // not for every store
 
@@ -60,7 +60,7 @@ class PanelGiftRole2WD : public Panel<PanelGiftRole2WD> {
     void BtnBack() override { exitPanel(); }
     void OnCreate() override;
 
-    Ref<Text> costNum_YG, uiPriceTX_YG;
+    Ref<Text> costNum_YG, uiPriceTX_KS;  // on the two buttons that buy it
 
   private:
     void exitPanel();

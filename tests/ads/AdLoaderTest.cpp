@@ -17,6 +17,17 @@ TEST(AdLoader, LoadsTheBestPaidAndFillsUpAfterAShow) {
     EXPECT_EQ(LoaderManager::getReadyAd(AdType::Video)->mAdUnitID, "b");
 }
 
+TEST(AdLoader, FillsUpAfterShowsThatNeverOpened) {
+    for (const AdWorld::Answer answer : {AdWorld::Answer::Bad, AdWorld::Answer::None}) {
+        AdWorld world(fiveVideos);
+        LocalAds::plays = answer;
+        for (int shows = 0; shows < 7; ++shows) {
+            world.Seconds(65);
+            EXPECT_EQ(LAdsAPI::ShowAd(-3, nullptr), AdStatus::PLAYING) << shows;
+        }
+    }
+}
+
 TEST(AdLoader, TriesOthersAfterFailuresAndGivesUpInTheEnd) {
     AdWorld world(fiveVideos, AdWorld::Answer::Bad);
     world.Seconds(5);

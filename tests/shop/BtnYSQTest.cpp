@@ -20,6 +20,10 @@ TEST(BtnYSQTest, OneThatIsLeftInMidFlightStaysClosed) {
     const Rect& place = *packet.Get<Rect>();
     const Vector2 rest = place.AnchoredPosition();
     EXPECT_EQ(rest, Vector2(120, 0)) << "beside its neighbours, which hang at the right";
+    Camera::screen = {1280, 720};
+    world.Frames();
+    EXPECT_EQ(place.AnchoredPosition(), Vector2()) << "they stay together in another window";
+    Camera::screen = {1600, 720};
     packet.Get<BtnYSQ>()->SetOpen();
     world.Seconds(0.3f);
     EXPECT_NE(place.AnchoredPosition(), rest);

@@ -1,3 +1,4 @@
+#include "engine/picture/Camera.h"
 #include "engine/screens/Rect.h"
 #include "engine/screens/Text.h"
 #include "ui/teach/DialoguePlay.h"
@@ -106,6 +107,7 @@ TEST(LessonInLevelTest, EndsWithTheLevelAndLeavesAllAsItWas) {
                             -TeachMgr::getTeachTimes(TeachEnum::Teach_Attack));
     const Ref<Object> button = GamePanel::self->attackBtn, home = button->Parent();
     const Vector3 place = button->Position();
+    const Vector2 fromItsCorner = button->Get<Rect>()->AnchoredPosition();
     // Opened once more, it still pauses once and knows the button's home.
     for (int i = 0; i < 2; ++i)
         EXPECT_TRUE(PanelTeach::OpenPanel(TeachEnum::Teach_Attack, button->Get<Rect>(), 1));
@@ -113,10 +115,15 @@ TEST(LessonInLevelTest, EndsWithTheLevelAndLeavesAllAsItWas) {
     EXPECT_NE(button->Parent(), home);
     EXPECT_LT(Distance(button->Position(), place), 0.1f);
     EXPECT_EQ(Clock::timeScale, 0);
+    Camera::screen = {1600, 720};
+    world.Frames(2);
     world.data.isGameOver = true;
     world.Frames(2);
     EXPECT_FALSE(PanelTeach::bePanelActive());
     EXPECT_EQ(button->Parent(), home);
+    const Vector2 moved = button->Get<Rect>()->AnchoredPosition() - fromItsCorner;
+    EXPECT_LT(moved.Length(), 0.1f) << "the window has grown meanwhile";
+    Camera::screen = {1280, 720};
     EXPECT_EQ(Clock::timeScale, 1);
 }
 

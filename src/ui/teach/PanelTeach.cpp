@@ -161,16 +161,26 @@ void PanelTeach::Lift(const Ref<Object>& button) {
     teachBtn = button;
     teachBtnParent = button->Parent();
     placeAtHome = button->PlaceAmongSiblings();
-    posAtHome = button->LocalPosition();
     scaleAtHome = button->LocalScale();
+    const Ref<Rect> rect = button->Get<Rect>();
+    const Vector2 place = rect->AnchoredPosition();
+    posAtHome = {place.x, place.y, button->LocalPosition().z};
     teachParent->Show();
     button->SetParent(teachParent);
+}
+
+// The window may have got another shape meanwhile.
+Vector3 PanelTeach::PlaceAtHome() const {
+    const Ref<Rect> room = teachBtnParent->Get<Rect>();
+    if (!room) return posAtHome;
+    const Vector2 hungAt = room->Low() + room->Size() * teachBtn->Get<Rect>()->anchor;
+    return posAtHome + Vector3{hungAt.x, hungAt.y, 0};
 }
 
 // What is taught stays where it would stand at home, on a screen that may still be coming in.
 void PanelTeach::Follow() {
     if (!teachBtn || !teachBtnParent) return;
-    teachBtn->SetPosition(teachBtnParent->ToWorld(posAtHome));
+    teachBtn->SetPosition(teachBtnParent->ToWorld(PlaceAtHome()));
     teachBtn->SetLocalScale(scaleAtHome * teachBtnParent->Scale().x / teachParent->Scale().x);
     if (isFingerAtTarget && teachFingerTX->IsBelow(object))
         teachFingerTX->SetLocalPosition(fingerPos + teachBtn->LocalPosition());
@@ -180,7 +190,7 @@ void PanelTeach::PutBack() {
     if (teachBtn && teachBtnParent) {
         teachBtn->SetParent(teachBtnParent);
         teachBtn->SetSiblingPlace(placeAtHome);
-        teachBtn->SetLocalPosition(posAtHome);
+        teachBtn->SetLocalPosition(PlaceAtHome());
         teachBtn->SetLocalScale(scaleAtHome);
     }
     teachBtn = teachBtnParent = nullptr;

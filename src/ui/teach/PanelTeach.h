@@ -56,6 +56,7 @@ class PanelTeach : public Panel<PanelTeach> {
     void ShowFinger(const TeachControl& lesson);
     void Point(TeachFingerDic way, Vector2 away);
     void Lift(const Ref<Object>& button);
+    Vector3 PlaceAtHome() const;
     void Follow();
     void PutBack();
     void StartTime(const TeachControl& lesson);
@@ -66,7 +67,7 @@ class PanelTeach : public Panel<PanelTeach> {
 
     Ref<Object> teachBtn, teachBtnParent;  // what is lifted, and its home
     int placeAtHome = 0;
-    Vector3 posAtHome, scaleAtHome;
+    Vector3 posAtHome, scaleAtHome;  // the place counts from where it hangs
     Vector3 fingerPos;
     bool isFingerAtTarget = false;
     bool isKeyHeld = false;

@@ -8,7 +8,7 @@
 
 class Text;
 
-class PanelVideoGetRole : public Panel<PanelVideoGetRole> {
+class PanelLight : public Panel<PanelLight> {
   public:
     static constexpr const char* panelName = "PanelVideoGetRole";
     // 1: drivers, 2: vehicles. The action runs when a role was earned, or when none is left.

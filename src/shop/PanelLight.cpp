@@ -1,4 +1,4 @@
-#include "shop/PanelVideoGetRole.h"
+#include "shop/PanelLight.h"
 
 #include "ads/ADManager.h"
 #include "core/GameDataSave.h"
@@ -10,10 +10,10 @@
 #include "shop/LitPictures.h"
 #include "ui/float/PanelShowTips.h"
 
-BIND_RECORD(PanelVideoGetRole::Card) {
+BIND_RECORD(PanelLight::Card) {
     FIELDS(itemEnum, pictures, panel, dim, lit);
 }
-BIND(PanelVideoGetRole, PanelBase) {
+BIND(PanelLight, PanelBase) {
     FIELDS(getNumber, cards, textHint, multipleAmplification, multipleTime);
     CALL(OpenFor);
     CALL(BtnGet);
@@ -32,28 +32,28 @@ std::string NameOf(ItemEnum role) {
 }
 }  // namespace
 
-void PanelVideoGetRole::OpenPanel(int panelFrom, std::function<void()> action) {
+void PanelLight::OpenPanel(int panelFrom, std::function<void()> action) {
     if (!Fetch(panelName, 1)) return;
     self->currentLightTarget = panelFrom;
     self->actionUpdate = std::move(action);
     self->ResetData();
 }
 
-void PanelVideoGetRole::OnCreate() {
+void PanelLight::OnCreate() {
     Panel::OnCreate();
     for (const Card& card : cards)
         for (const Ref<Object>& holder : {card.dim, card.lit})
             FillRows(*holder, card.pictures, [](Object&, int) {});
 }
 
-const PanelVideoGetRole::Card* PanelVideoGetRole::NextCard() const {
+const PanelLight::Card* PanelLight::NextCard() const {
     for (const Card& card : cards)
         if (TargetOf(card.itemEnum) == currentLightTarget && !GameDataSave::BeHas(card.itemEnum))
             return &card;
     return nullptr;
 }
 
-void PanelVideoGetRole::ResetData() {
+void PanelLight::ResetData() {
     current = NextCard();
     if (!current) {
         if (actionUpdate) actionUpdate();
@@ -68,17 +68,17 @@ void PanelVideoGetRole::ResetData() {
     ShowHint();
 }
 
-void PanelVideoGetRole::ShowLit(const Card& card) {
+void PanelLight::ShowLit(const Card& card) {
     for (int i = 0; i < card.pictures; ++i) card.lit->Child(i)->Child(0)->SetActive(i < getNumber);
 }
 
-void PanelVideoGetRole::ShowHint() {
+void PanelLight::ShowHint() {
     textHint->text = "还差" + std::to_string(current->pictures - getNumber) + "次";
 }
 
-void PanelVideoGetRole::BtnGet() {
+void PanelLight::BtnGet() {
     if (!current) return;
-    const Ref<PanelVideoGetRole> panel = *this;
+    const Ref<PanelLight> panel = *this;
     const RewardEntry picture{RewardEntry::lightsPicture, ItemID::GetItemID(current->itemEnum), 1};
     ADManager::instance->SetControlWatchVideo(
         WatchVideoType::点亮角色, ADSite::点亮角色恐龙, false,
@@ -88,7 +88,7 @@ void PanelVideoGetRole::BtnGet() {
         false, picture.Write());
 }
 
-void PanelVideoGetRole::OnWatched() {
+void PanelLight::OnWatched() {
     LitPictures::Add(current->itemEnum);
     getNumber = LitPictures::Count(current->itemEnum);
     if (getNumber >= current->pictures) return GrantRole();
@@ -96,7 +96,7 @@ void PanelVideoGetRole::OnWatched() {
     LightNext();
 }
 
-void PanelVideoGetRole::LightNext() {
+void PanelLight::LightNext() {
     const Ref<Object> picture = current->lit->Child(getNumber - 1)->Child(0);
     picture->Show();
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_LotteryGet);
@@ -112,7 +112,7 @@ void PanelVideoGetRole::LightNext() {
         .OnDone([missing] { PanelShowTips::Say(missing); });
 }
 
-void PanelVideoGetRole::GrantRole() {
+void PanelLight::GrantRole() {
     GameDataSave::BuyRole(current->itemEnum);
     PanelShowTips::Say("观看成功，免费获得" + NameOf(current->itemEnum) + "！");
     if (actionUpdate) actionUpdate();
