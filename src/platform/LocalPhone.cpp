@@ -48,10 +48,11 @@ std::string SendPackageList(const Arguments& arguments) {
     const auto answer = [method](const std::string& list) {
         NativeSide::SendMessage(UTarvik::objectName, method, list);
     };
-    if (!NativeSide::hasNetwork)
-        answer("");
-    else if (address.empty())
+    // The first list counts: where there is a server, only its own may be that one.
+    if (!ServerAddress::IsSet() && NativeSide::hasNetwork)
         answer(Resources::Text("CFG/ServerParams.json"));
+    else if (address.empty() || !NativeSide::hasNetwork)
+        answer("");
     else
         Http::Post(address, {{"channel_id", LocalPhone::channelId}, {"uid", UPlayerUtils::imei()}},
                    [answer](const HttpReply& reply) { answer(reply.IsOk() ? reply.body : ""); });

@@ -96,6 +96,11 @@ TEST_F(StartWithServer, AsksNothingBeforeThePlayerAgrees) {
     EXPECT_EQ(TimesAsked("/biggandro/getPacksList"), 1);
 }
 
+TEST_F(StartWithServer, TakesTheServersSwitchesFromTheFirstStartOn) {
+    server.pages["/biggandro/getPacksList"] = R"({"status":1,"param":{"iscode":0}})";
+    EXPECT_EQ(PlayOn("tap btnAgree\nwait 1\nexpect InitSet.isCode == false\n"), 0);
+}
+
 TEST_F(StartWithServer, GoesOnWhateverTheServerAnswers) {
     struct Case {
         std::string answer, told;
