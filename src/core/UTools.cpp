@@ -1,6 +1,10 @@
 #include "core/UTools.h"
 
+#include "engine/AtWorldsEnd.h"
+
 BIND(UTools, Component) {}
+
+[[maybe_unused]] static const bool isForgotten = AtWorldsEnd([] { UTools::UpdateList.clear(); });
 
 void UTools::AddUpdate(OnManagerUpdate update) {
     CheckTransform();

@@ -185,3 +185,8 @@ USoundChannel* USoundGroup::GetChannel(const Ref<UDataSoundProp>& sound) {
         if (sound && channel.PlayingSoundProp() == sound) return &channel;
     return nullptr;
 }
+
+USoundChannel* USoundGroup::GetFirstPlayingChannel() {
+    const auto found = std::ranges::find_if(_channels, &USoundChannel::IsPlaying);
+    return found == _channels.end() ? nullptr : &*found;
+}

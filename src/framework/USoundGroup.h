@@ -74,6 +74,9 @@ class USoundGroup {
     float Volume() const { return volume; }
 
     bool IsPlaying() const;
+    bool IsPlayingSound(const Ref<UDataSoundProp>& sound) { return GetChannel(sound); }
+    // Null when nothing plays; sounds that come or go don't count.
+    USoundChannel* GetFirstPlayingChannel();
     // The first that has it; null when none does.
     USoundChannel* GetChannel(const Ref<UDataSoundProp>& sound);
     List<USoundChannel>& GetChannels() { return _channels; }
