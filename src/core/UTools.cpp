@@ -6,9 +6,11 @@ BIND(UTools, Component) {}
 
 [[maybe_unused]] static const bool isForgotten = AtWorldsEnd([] { UTools::UpdateList.clear(); });
 
-void UTools::AddUpdate(OnManagerUpdate update) {
+int UTools::AddUpdate(OnManagerUpdate update) {
+    static int last = 0;
     CheckTransform();
-    UpdateList.push_back(std::move(update));
+    UpdateList[++last] = std::move(update);
+    return last;
 }
 
 void UTools::CheckTransform() {
@@ -32,9 +34,10 @@ void UTools::OnCreate() {
 }
 
 void UTools::OnFrame() {
-    // One of them may add another.
-    for (size_t i = 0; i < UpdateList.size(); ++i) {
-        const OnManagerUpdate update = UpdateList[i];
+    // One of them may add another, or take itself off.
+    for (auto next = UpdateList.begin(); next != UpdateList.end();) {
+        const auto [number, update] = *next;
         Guard(update, [] { return std::string("a framework service"); });
+        next = UpdateList.upper_bound(number);
     }
 }

@@ -44,11 +44,13 @@ class USoundChannel {
   private:
     void Begin(const Ref<UDataSoundProp>& sound, float offset, float fadeTime);
     void GoOn();
+    void FadeOn();
 
     USoundChannelMode mode = USoundChannelMode::Idle, modePrevPause = USoundChannelMode::Idle;
     Ref<AudioSource> source;
     Ref<UDataSoundProp> playingSoundProp, loop;
     std::function<void()> introFinishedCallback, fadeCompleteCallback;
+    float fadeLength = 0;
     double fadeEnd = 0;
     bool isSpatial = false;
     float volume = 1;

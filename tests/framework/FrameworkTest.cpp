@@ -226,6 +226,10 @@ TEST(Framework, SoundsComeInEachWorldAnew) {
         EXPECT_TRUE(USoundManager::GetAudioClip("coin"));
         USoundManager::Play("coin");
         EXPECT_TRUE(USoundManager::IsPlaying("coin"));
+        int ends = 0;
+        USoundManager::FadeOut("coin", 3, [&] { ++ends; });
+        world.Seconds(3.1f);
+        EXPECT_EQ(ends, 1) << "the sound was over before its fade";
     }
 }
 
