@@ -7,6 +7,8 @@
 #include "engine/Http.h"
 #include "engine/WebServer.h"
 #include "engine/play/Script.h"
+#include "engine/screens/Text.h"
+#include "platform/ExitSheet.h"
 #include "platform/PhonePage.h"
 #include "platform/USDKManager.h"
 
@@ -180,4 +182,7 @@ TEST(StartUp, SaysOnceThatProgressCanNotBeSaved) {
         if (isFirst) World::FindFirst<PhonePage>()->BtnClose();
         world.Seconds(1);
     }
+    ExitSheet::Ask();
+    const Ref<ExitSheet> sheet = World::FindFirst<ExitSheet>();
+    EXPECT_EQ(sheet->words->text, sheet->unsaved);
 }
