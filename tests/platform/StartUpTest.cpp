@@ -172,6 +172,23 @@ TEST(StartUp, ChoosesTheStoresOwnServiceByName) {
     NativeSide::isAndroid = true;
 }
 
+TEST(StartUp, ASecondLinkerTakesOverWhatIsThere) {
+    PhoneWorld world;
+    NativeSide::isEditor = true;
+    const Ref<UTarvik> bridge = UTarvik::Instance();
+    Ref<USDKLinker> last;
+    for (const char* const scene : {"Second", "Third"}) {
+        last = Object::Make(scene)->Add<USDKLinker>();
+        world.Frames(3);
+    }
+    NativeSide::isEditor = false;
+    EXPECT_EQ(USDKLinker::Instance(), last);
+    EXPECT_EQ(UTarvik::Instance(), bridge);
+    const std::vector<Ref<Object>> roots = World::Roots();
+    EXPECT_EQ(
+        std::ranges::count(roots, "LogCollection", [](const auto& each) { return each->name; }), 1);
+}
+
 TEST(StartUp, SaysOnceThatProgressCanNotBeSaved) {
     PhoneWorld world;
     Settings::SetFolder("/dev/null/store");
