@@ -1,10 +1,16 @@
 #include "core/UTools.h"
 
+#include "engine/AtWorldsEnd.h"
+
 BIND(UTools, Component) {}
 
-void UTools::AddUpdate(OnManagerUpdate update) {
+[[maybe_unused]] static const bool isForgotten = AtWorldsEnd([] { UTools::UpdateList.clear(); });
+
+int UTools::AddUpdate(OnManagerUpdate update) {
+    static int last = 0;
     CheckTransform();
-    UpdateList.push_back(std::move(update));
+    UpdateList[++last] = std::move(update);
+    return last;
 }
 
 void UTools::CheckTransform() {
@@ -28,9 +34,10 @@ void UTools::OnCreate() {
 }
 
 void UTools::OnFrame() {
-    // One of them may add another.
-    for (size_t i = 0; i < UpdateList.size(); ++i) {
-        const OnManagerUpdate update = UpdateList[i];
+    // One of them may add another, or take itself off.
+    for (auto next = UpdateList.begin(); next != UpdateList.end();) {
+        const auto [number, update] = *next;
         Guard(update, [] { return std::string("a framework service"); });
+        next = UpdateList.upper_bound(number);
     }
 }

@@ -3,8 +3,8 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <typeinfo>
-#include <vector>
 
 #include "engine/Component.h"
 
@@ -12,9 +12,10 @@ class UTools : public Component {
   public:
     using OnManagerUpdate = std::function<void()>;
 
-    // Called once a frame, in the order in which they were added.
-    static inline std::vector<OnManagerUpdate> UpdateList;
-    static void AddUpdate(OnManagerUpdate update);
+    // Called once a frame, in the order in which they were added. The number takes one off again.
+    static int AddUpdate(OnManagerUpdate update);
+    static void RemoveUpdate(int number) { UpdateList.erase(number); }
+    static inline std::map<int, OnManagerUpdate> UpdateList;
 
     static void CheckTransform();  // makes the root object when there is none
     static inline Ref<Object> trans;

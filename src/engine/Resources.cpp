@@ -9,6 +9,7 @@
 #include "engine/AddedFolders.h"
 #include "engine/Bind.h"
 #include "engine/DataFile.h"
+#include "engine/DataPlace.h"
 #include "engine/Graveyard.h"
 
 namespace fs = std::filesystem;
@@ -28,11 +29,6 @@ std::string FindFolder() {
     for (const fs::path& start : starts)
         if (fs::is_directory(start / "data", ignored)) return (start / "data").string();
     return "data";
-}
-
-const std::string& Folder() {
-    if (chosenFolder.empty()) chosenFolder = FindFolder();
-    return chosenFolder;
 }
 
 std::map<std::string, Object*>& Templates() {
@@ -84,6 +80,11 @@ Object* LoadTemplate(const std::string& path) {
 }
 }  // namespace
 
+const std::string& DataPlace() {
+    if (chosenFolder.empty()) chosenFolder = FindFolder();
+    return chosenFolder;
+}
+
 Ref<Object> Resources::Template(const std::string& path) {
     const auto known = Templates().find(path);
     if (known != Templates().end()) return known->second;
@@ -127,7 +128,7 @@ bool Resources::Read(const std::string& path, void* record, const ClassInfo& inf
 
 std::string Resources::Text(const std::string& path) {
     if (const std::string* const added = FindAdded(path)) return *added;
-    std::ifstream file(fs::path(Folder()) / path, std::ios::binary);
+    std::ifstream file(fs::path(DataPlace()) / path, std::ios::binary);
     if (!file) {
         Log::Error("data/" + path + " is missing");
         return "";
@@ -139,11 +140,11 @@ std::string Resources::Text(const std::string& path) {
 
 std::vector<std::string> Resources::Below(const std::string& folder) {
     std::vector<std::string> files;
-    const fs::path start = fs::path(Folder()) / folder;
+    const fs::path start = fs::path(DataPlace()) / folder;
     if (!fs::is_directory(start)) return files;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(start))
         if (entry.is_regular_file())
-            files.push_back(fs::relative(entry.path(), Folder()).generic_string());
+            files.push_back(fs::relative(entry.path(), DataPlace()).generic_string());
     std::sort(files.begin(), files.end());
     return files;
 }
@@ -151,7 +152,7 @@ std::vector<std::string> Resources::Below(const std::string& folder) {
 bool Resources::Has(const std::string& path) {
     if (FindAdded(path)) return true;
     std::error_code ignored;
-    return fs::is_regular_file(fs::path(Folder()) / path, ignored);
+    return fs::is_regular_file(fs::path(DataPlace()) / path, ignored);
 }
 
 void AddedFolders::Add(const std::string& folder, std::map<std::string, std::string> files) {

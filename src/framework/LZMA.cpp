@@ -52,3 +52,8 @@ std::string LZMA::Compress(const std::string& content) {
         head[lengthPlace + i] = static_cast<char>(static_cast<uint64_t>(content.size()) >> 8 * i);
     return head + Run(stream, content, std::numeric_limits<size_t>::max()).value();
 }
+
+uint32_t LZMA::GetCRC(const std::string& data, size_t offset, size_t size) {
+    const std::string part = data.substr(offset, size);
+    return lzma_crc32(reinterpret_cast<const uint8_t*>(part.data()), part.size(), 0);
+}

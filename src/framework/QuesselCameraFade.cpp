@@ -23,7 +23,8 @@ Curve CoverOver(QuesselCameraFadeType fadeType) {
 
 void QuesselCameraFade::OnInstance() {
     object.KeepAcrossScenes();
-    Add<Rect>()->stretch = {1, 1};
+    Add<Rect>();
+    SetRect();
     Add<Canvas>()->order = inFrontOfAll;
     cover = Add<Image>();
     cover->isTouchable = false;
@@ -33,6 +34,20 @@ void QuesselCameraFade::OnInstance() {
 void QuesselCameraFade::SetTexture(Colour colour, const std::string& picture) {
     cover->picture = picture;
     cover->colour = {colour.r, colour.g, colour.b, cover->colour.a};
+}
+
+void QuesselCameraFade::SetRect() {
+    const Ref<Rect> rect = Get<Rect>();
+    rect->stretch = {1, 1};
+    rect->size = {};
+    object.SetLocalPosition({});
+}
+void QuesselCameraFade::SetRect(float width, float height) {
+    const Ref<Rect> rect = Get<Rect>();
+    rect->stretch = {};
+    rect->size = {width, height};
+    const Vector2 bare = Canvas::Size() - rect->size;
+    object.SetLocalPosition({bare.x * -0.5f, bare.y * 0.5f, 0});
 }
 
 void QuesselCameraFade::Fade(QuesselCameraFadeType fadeType, float duration,

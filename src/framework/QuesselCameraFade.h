@@ -18,6 +18,8 @@ class QuesselCameraFade : public QuesselInstanceMono<QuesselCameraFade> {
     void FadeOut(std::function<void()> callback = {}, float duration = 0.5f);
     void FadeInOut(std::function<void()> callback = {}, float duration = 0.5f);
     void SetTexture(Colour colour, const std::string& picture = "");  // black at first
+    void SetRect();                           // the whole screen, as at first
+    void SetRect(float width, float height);  // from its upper left corner
 
   protected:
     void OnInstance() override;

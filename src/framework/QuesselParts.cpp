@@ -90,11 +90,13 @@ int QuesselRenderQueue::GetQueue() const {
 
 void QuesselUVAnim::OnFirstFrame() {
     const Ref<Shape> shape = Get<Shape>();
-    if (!animMaterial && shape) animMaterial = shape->material;
-    if (animMaterial)
-        defOffset = animMaterial->offset;
-    else
-        SetOn(false);
+    SetMaterial(animMaterial || !shape ? animMaterial : shape->material);
+}
+
+void QuesselUVAnim::SetMaterial(const Ref<Material>& material) {
+    animMaterial = material;
+    SetOn(bool(material));
+    if (material) defOffset = material->offset;
 }
 
 float QuesselUVAnim::GetOffset(float offsetVal, float min, float max) {

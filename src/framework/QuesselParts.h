@@ -61,6 +61,7 @@ class QuesselUVAnim : public Component {
     void OnFirstFrame() override;
     void OnFrame() override;
     void OnDestroy() override;
+    void SetMaterial(const Ref<Material>& material);
     static float GetOffset(float offsetVal, float min, float max);
 
     Ref<Material> animMaterial;  // its own shape's when it names none

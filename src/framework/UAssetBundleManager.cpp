@@ -10,10 +10,12 @@
 #include "engine/JsonExtension.h"
 #include "engine/Numbers.h"
 #include "engine/Settings.h"
+#include "framework/UPathConfig.h"
 #include "platform/NativeSide.h"
 #include "platform/ServerAddress.h"
 #include "platform/USDKLinker.h"
 
+BIND(ABEditorLoad, Component) {}
 BIND(UAssetBundleManager, Component) {
     CALL(DownAsset);
     CALL(NetTipDown);
@@ -27,7 +29,7 @@ constexpr int ERROR_COUNT_MAX = 8;    // further tries of a step
 constexpr uint64_t NET_TIP_SIZE = 2;  // megabytes
 constexpr int mostFoldersTried = 10;
 constexpr size_t mostBytes = 256 << 20;
-constexpr const char* onDisk = "file://";
+constexpr const char *onDisk = "file://", *configPath = "AssetBundle/config.txt";
 
 constexpr const char* LOAD_LABEL_TIME = "正在连接服务器";
 constexpr const char* LOAD_LABEL_INFO = "正在比较资源列表";
@@ -35,6 +37,11 @@ constexpr const char* LOAD_LABEL_ITEM = "正在下载";
 constexpr const char* LOAD_ERROR_NO_NET = "没有网络";
 constexpr const char* LOAD_ERROR_WWW_ERROR = "下载出错";
 }  // namespace
+
+std::string ABEditorLoad::Find(const std::string& path) const {
+    const std::string place = std::filesystem::path(path).replace_extension().string();
+    return Resources::Has(place + ".xml") ? place : "";
+}
 
 void UAssetBundleManager::SetCompleteCallback(std::function<void(bool)> callback) {
     mInstance->mCompleteCallback = std::move(callback);
@@ -51,22 +58,35 @@ void UAssetBundleManager::OnCreate() {
     mInstance = *this;
     object.KeepAcrossScenes();
     ReadConfig();
+    editorLoad = Get<IAssetBundleEditorLoad>();
+    if (config.pathType == ABPath::编辑 && !editorLoad)
+        Log::Error("ABManager 上需要添加 ABEditorLoad");
     LocalInfoData = Folder().Open();
 }
 
 void UAssetBundleManager::ReadConfig() {
     const DateTime today = Clock::ToLocal(Clock::UtcSeconds());
     config.version = std::to_string(today.year) + TwoDigits(today.month) + TwoDigits(today.day);
-    const std::string path = "AssetBundle/config.txt";
-    if (!Resources::Has(path)) return Log::Error("找不到版本文件！" + path);
+    if (!Resources::Has(configPath)) {
+        Log::Error(std::string("找不到版本文件！") + configPath);
+        if (NativeSide::isEditor) WriteConfig();
+        return;
+    }
     config.pathType = ABPath::测试;
-    const auto settings = nlohmann::json::parse(Resources::Text(path), nullptr, false);
+    const auto settings = nlohmann::json::parse(Resources::Text(configPath), nullptr, false);
     if (!settings.is_object()) return;
     if (settings.contains("version")) config.version = JsonExtension::TextOf(settings["version"]);
     int type = 0;
     if (settings.contains("pathType") &&
         ParseNumber(JsonExtension::TextOf(settings["pathType"]), type))
         config.pathType = static_cast<ABPath>(type);
+}
+
+// For whoever makes the game to go on from.
+void UAssetBundleManager::WriteConfig() const {
+    const std::string type = std::to_string(static_cast<int>(config.pathType));
+    Files::Write(UPathConfig::PATH_DIR_LOCAL() + "/" + configPath,
+                 JsonExtension::Write({{"version", config.version}, {"pathType", type}}));
 }
 
 BundleFolder UAssetBundleManager::Folder() const {
@@ -239,7 +259,7 @@ void UAssetBundleManager::OnFrame() {
 
 // Where the asset lies once the packages that it needs are loaded; "" when they can't be.
 std::string UAssetBundleManager::LoadBundles(const std::string& path) {
-    if (config.pathType == ABPath::编辑) return path;
+    if (config.pathType == ABPath::编辑) return editorLoad ? editorLoad->Find(path) : "";
     List<std::string> folders = Split(path, '/');
     const std::string file = folders.Last(), asset = LowerCase(file.substr(0, file.rfind('.')));
     for (int tried = 0; tried < mostFoldersTried && !folders.IsEmpty(); ++tried) {

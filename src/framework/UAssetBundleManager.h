@@ -18,6 +18,19 @@ struct ABConfig {
     ABPath pathType = ABPath::编辑;
 };
 
+// Finds assets while there are no packages of them yet. One stands on the manager's object where
+// the settings say so.
+class IAssetBundleEditorLoad : public Component {
+  public:
+    virtual std::string Find(const std::string& path) const = 0;  // in data/; "" for none
+};
+
+// Where the path itself says.
+class ABEditorLoad : public IAssetBundleEditorLoad {
+  public:
+    std::string Find(const std::string& path) const override;
+};
+
 class UAssetBundleManager : public Component {
   public:
     static Ref<UAssetBundleManager> mInstance;
@@ -64,6 +77,7 @@ class UAssetBundleManager : public Component {
     bool TakeItem(const std::string& download);
     void CompleteCallback();
     void ReadConfig();
+    void WriteConfig() const;
     BundleFolder Folder() const;
     std::string LoadBundles(const std::string& path);
     bool LoadBundle(const ABInfoVO& entry);
@@ -72,6 +86,7 @@ class UAssetBundleManager : public Component {
     std::function<void(bool)> mCompleteCallback;
     std::function<void(int, const std::string&)> mProgressCallback;
 
+    Ref<IAssetBundleEditorLoad> editorLoad;
     std::string serverPath;
     uint64_t onlineVersion = 0;
     ABInfoData LocalInfoData, onlineInfoData;

@@ -59,7 +59,9 @@ ULanguageManager::Language ULanguageManager::Load(const std::string& code) {
     const std::string path = "Language/" + code + ".txt";
     if (Resources::Has(path)) language.data = Resources::Text(path);
     if (language.data.empty()) Log::Error("Resources/Language/" + code + "配置文件加载失败！");
-    for (const std::string& line : Split(language.data, '\n')) {
+    std::string lines = language.data;
+    std::ranges::replace(lines, '\r', '\n');  // older systems end them so
+    for (const std::string& line : Split(lines, '\n')) {
         const size_t end = line.find('=');
         if (end == std::string::npos) continue;
         std::string text = line.substr(end + 1);

@@ -148,8 +148,7 @@ void UPanelManager::CleanUIPanel(const std::string& panelName) {
 }
 
 void UPanelManager::DestroyAllPanel() {
-    for (const auto& [name, panel] : panelTransformMap)
-        if (panel) panel->Hide();
+    for (const auto& [name, panel] : panelTransformMap) HidePanel(name);
     DoRealDestroyAllPanel();
 }
 

@@ -45,6 +45,7 @@ class UPanelManager : public USingletonMono<UPanelManager> {
     void DestroyAndRecycleAllPanel();  // and reads their templates anew
 
     static void ShowTips(const std::string& tip);
+    static void ShowAlertTip(const std::string&) {}  // no window of its own: ShowTips tells it
     static inline std::function<void(const std::string&)> ShowTipEvent;
 
     void OnCreate() override;

@@ -1,7 +1,11 @@
 #include "framework/UPathConfig.h"
 
+#include "engine/DataPlace.h"
 #include "engine/Settings.h"
 
+std::string UPathConfig::PATH_DIR_LOCAL() {
+    return DataPlace();
+}
 std::string UPathConfig::PATH_DIR_EXTERN() {
     return Settings::Folder();
 }

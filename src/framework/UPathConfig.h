@@ -7,6 +7,7 @@ enum class UConfigType { NONE, XML, PREFAB, TEXT, IMAGE };
 
 class UPathConfig {
   public:
+    static std::string PATH_DIR_LOCAL();  // what the game brings along; players' games only read it
     static std::string PATH_DIR_EXTERN();  // the player's data folder
     static std::string PATH_DIR_TEMP() { return PATH_DIR_EXTERN() + "/temp/"; }
     static std::string getDirPath(UConfigType type);

@@ -1,10 +1,24 @@
 #include "framework/UResourceManager.h"
 
+#include "engine/AtWorldsEnd.h"
+
 BIND_RECORD(UResourceItem) {
     FIELDS(groupName, key, prefab, templatePath, count, dynamicInstantiate);
 }
 BIND(UResourcePool, Component) {
     FIELDS(maxCountPerFrame, isLog, poolItems);
+}
+
+[[maybe_unused]] static const bool isForgotten = AtWorldsEnd(UResourceManager::Forget);
+
+// The scenes of the next world bring their items again.
+void UResourceManager::Forget() {
+    poolItems.Clear();
+    objPool.clear();
+    spawnedList.Clear();
+    OnResourceLoading.Clear();
+    OnResourceLoadOver.Clear();
+    isStepped = startLoad = false;
 }
 
 void UResourceManager::Say(Log::Kind kind, const std::string& format,
@@ -43,8 +57,8 @@ void UResourceManager::AddItemCount(const std::string& groupName, const std::str
 void UResourceManager::StartLoad(const OnResourceLoadingEventHandle& onLoadingCallback,
                                  const OnResourceLoadOverEventHandle& onLoadOverCallback,
                                  bool singleCallback) {
-    static const bool isStepped = (UTools::AddUpdate(Step), true);
-    startLoad = isStepped;
+    if (!std::exchange(isStepped, true)) UTools::AddUpdate(Step);
+    startLoad = true;
     if (singleCallback) {
         OnResourceLoading.Remove(onLoadingCallback);
         OnResourceLoadOver.Remove(onLoadOverCallback);
@@ -188,4 +202,5 @@ void UResourcePool::OnFirstFrame() {
     const Ref<IPoolItemHandler> handler = Get<IPoolItemHandler>();
     for (const UResourceItem& item : poolItems)
         if (!handler || handler->AllowItemHandler(item)) UResourceManager::AddPoolItem(item);
+    poolItems = UResourceManager::poolItems;  // whoever looks here sees what there is
 }

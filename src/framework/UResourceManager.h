@@ -52,6 +52,7 @@ class UResourceManager : public framework::Singleton<UResourceManager> {
 
     static UResourceItem* GetPoolItemByType(const std::string& groupName, const std::string& key);
     static List<Ref<Object>> GetSpawnedObjects() { return spawnedList; }
+    static void Forget();  // all of it, with the world
 
     static inline int maxCountPerFrame = 100;
     static inline bool IsLog = true;
@@ -71,7 +72,7 @@ class UResourceManager : public framework::Singleton<UResourceManager> {
     static inline List<Ref<Object>> spawnedList;
     static inline List<OnResourceLoadingEventHandle> OnResourceLoading;
     static inline List<OnResourceLoadOverEventHandle> OnResourceLoadOver;
-    static inline bool startLoad = false;
+    static inline bool isStepped = false, startLoad = false;
     static inline int loadedCount = 0, totalLoadCount = 0;
 };
 

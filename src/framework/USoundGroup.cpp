@@ -65,6 +65,7 @@ void USoundChannel::FadeOut(float time, std::function<void()> completeCallback) 
     mode = USoundChannelMode::FadingOut;
     introFinishedCallback = nullptr;
     fadeCompleteCallback = std::move(completeCallback);
+    fadeLength = time;
     fadeEnd = Clock::unscaledTime + time;
     source->FadeOut(time);
 }
@@ -97,11 +98,21 @@ void USoundChannel::Step() {
 // The sound is over.
 void USoundChannel::GoOn() {
     const auto callback = std::exchange(introFinishedCallback, nullptr);
-    if (source && loop && loop->GetAudioClip())
+    const bool isFading = mode == USoundChannelMode::FadingOut;
+    if (source && loop && loop->GetAudioClip()) {
         Begin(std::exchange(loop, nullptr), 0, 0);
-    else
+        if (isFading) FadeOn();
+    } else if (!isFading) {  // somebody may wait for the end of the fade
         Stop();
+    }
     Call(callback);
+}
+
+// As loud as the last sound was in the end, and down from there.
+void USoundChannel::FadeOn() {
+    const auto rest = static_cast<float>(fadeEnd - Clock::unscaledTime);
+    source->volume *= rest / fadeLength;
+    source->FadeOut(rest);
 }
 
 USoundGroup::USoundGroup(const Ref<Object>& place, int count) {
@@ -184,4 +195,9 @@ USoundChannel* USoundGroup::GetChannel(const Ref<UDataSoundProp>& sound) {
     for (USoundChannel& channel : _channels)
         if (sound && channel.PlayingSoundProp() == sound) return &channel;
     return nullptr;
+}
+
+USoundChannel* USoundGroup::GetFirstPlayingChannel() {
+    const auto found = std::ranges::find_if(_channels, &USoundChannel::IsPlaying);
+    return found == _channels.end() ? nullptr : &*found;
 }

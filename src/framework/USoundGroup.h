@@ -44,11 +44,13 @@ class USoundChannel {
   private:
     void Begin(const Ref<UDataSoundProp>& sound, float offset, float fadeTime);
     void GoOn();
+    void FadeOn();
 
     USoundChannelMode mode = USoundChannelMode::Idle, modePrevPause = USoundChannelMode::Idle;
     Ref<AudioSource> source;
     Ref<UDataSoundProp> playingSoundProp, loop;
     std::function<void()> introFinishedCallback, fadeCompleteCallback;
+    float fadeLength = 0;
     double fadeEnd = 0;
     bool isSpatial = false;
     float volume = 1;
@@ -74,6 +76,9 @@ class USoundGroup {
     float Volume() const { return volume; }
 
     bool IsPlaying() const;
+    bool IsPlayingSound(const Ref<UDataSoundProp>& sound) { return GetChannel(sound); }
+    // Null when nothing plays; sounds that come or go don't count.
+    USoundChannel* GetFirstPlayingChannel();
     // The first that has it; null when none does.
     USoundChannel* GetChannel(const Ref<UDataSoundProp>& sound);
     List<USoundChannel>& GetChannels() { return _channels; }

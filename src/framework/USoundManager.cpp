@@ -1,6 +1,7 @@
 #include "framework/USoundManager.h"
 
 #include "core/UDataManager.h"
+#include "engine/AtWorldsEnd.h"
 
 BIND(UDataSoundGroup, UDataBase) {
     FIELDS(count, path, info);
@@ -16,6 +17,17 @@ Ref<AudioClip> UDataSoundProp::GetAudioClip() {
     return mClip;
 }
 
+[[maybe_unused]] static const bool isForgotten = AtWorldsEnd(USoundManager::Forget);
+
+// The channels hung on objects of the world that is gone.
+void USoundManager::Forget() {
+    for (const auto& [name, sound] : propVODic)
+        if (sound) sound->mClip = nullptr;
+    groupDic.clear();
+    propVODic.clear();
+    pending.Clear();
+}
+
 void USoundManager::SetAllowPropHandler(std::function<bool(const UDataSoundProp&)> filter) {
     allowPropHandler = std::move(filter);
 }
@@ -25,10 +37,7 @@ void USoundManager::LoadConfig() {
         for (const Ref<UDataSoundGroup>& row : UDataManager::Find<UDataSoundGroup>("", ""))
             groupDic[row->name] =
                 std::make_unique<USoundGroup>(Object::Make(row->name, Trans()), row->count);
-        UTools::AddUpdate([] {
-            for (const auto& [name, group] : groupDic)
-                for (USoundChannel& channel : group->GetChannels()) channel.Step();
-        });
+        UTools::AddUpdate(Step);
     }
     if (!propVODic.empty()) return;
     for (const Ref<UDataSoundProp>& row : UDataManager::Find<UDataSoundProp>("", "")) {
@@ -38,6 +47,15 @@ void USoundManager::LoadConfig() {
         if (!propVODic.emplace(row->name, row).second && IsLog)
             Log::Error("声音文件配置存在多个： " + row->name);
     }
+}
+
+void USoundManager::Step() {
+    for (const auto& [name, group] : groupDic)
+        for (USoundChannel& channel : group->GetChannels()) channel.Step();
+    if (pending.IsEmpty()) return;
+    const Ref<UDataSoundProp> next = pending.First();
+    pending.RemoveAt(0);
+    next->GetAudioClip();
 }
 
 void USoundManager::LoadScene() {
@@ -120,6 +138,7 @@ void USoundManager::ClearSound(const std::string& propName) {
     WithSound(propName, [](auto& group, auto& sound) {
         while (group.GetChannel(sound)) group.Stop(sound);
         sound->mClip = nullptr;
+        pending.Remove(sound);
     });
 }
 
@@ -130,6 +149,11 @@ Ref<AudioClip> USoundManager::GetAudioClip(const std::string& propName) {
 
 void USoundManager::LoadSound(const std::string& propName) {
     if (const Ref<UDataSoundProp> sound = GetPropVO(propName)) sound->GetAudioClip();
+}
+
+void USoundManager::LoadSoundAsync(const std::string& propName) {
+    const Ref<UDataSoundProp> sound = GetPropVO(propName);
+    if (sound && !sound->mClip && !pending.Contains(sound)) pending.Add(sound);
 }
 
 template <class Action>

@@ -45,9 +45,12 @@ class USoundManager : public framework::Singleton<USoundManager> {
     static Ref<AudioSource> GetAudioSource(const std::string& propName);  // that plays it
     static Ref<AudioClip> GetAudioClip(const std::string& propName);  // none before it was loaded
     static void LoadSound(const std::string& propName);
+    static void LoadSoundAsync(const std::string& propName);  // one of them in each frame
     static void ClearSound(const std::string& propName);
+    static void Forget();  // all of it, with the world
 
   private:
+    static void Step();
     template <class Action>
     static void ForGroups(const std::string& groupName, const Action& action);
     template <class Action>
@@ -56,4 +59,5 @@ class USoundManager : public framework::Singleton<USoundManager> {
     static inline std::function<bool(const UDataSoundProp&)> allowPropHandler;
     static inline std::map<std::string, std::unique_ptr<USoundGroup>> groupDic;
     static inline std::map<std::string, Ref<UDataSoundProp>> propVODic;
+    static inline List<Ref<UDataSoundProp>> pending;  // to be loaded
 };

@@ -10,7 +10,8 @@ void UTimerTick::Begin(float newTime, float newTickTime, bool loops, OnTimeTick 
     time = newTime;
     curTickTime = tickTime = newTickTime;
     isLoop = loops;
-    mCallback = std::move(callback);
+    mCallback.Clear();
+    if (callback) mCallback.Add(std::move(callback));
     canUpdate = true;
 }
 
@@ -38,7 +39,7 @@ void UTimerTick::OnFrame() {
     curTime += Clock::deltaTime;
     if (Clock::HasCome(time, curTime)) {
         if (!isLoop) {
-            if (mCallback) mCallback(loopTimes, true);
+            mCallback.Tell(loopTimes, true);
             return Exit();
         }
         curTime = 0;
@@ -51,7 +52,7 @@ void UTimerTick::OnFrame() {
 
 void UTimerTick::Tick() {
     ++loopTimes;
-    if (const OnTimeTick callback = mCallback) callback(loopTimes, false);
+    mCallback.Tell(loopTimes, false);
     // Only Exit holds from inside a tick.
     curTickTime = tickTime;
     canUpdate = true;

@@ -1,9 +1,8 @@
 // Counts game time down, and calls at each tick on the way and at the end.
 #pragma once
 
-#include <functional>
-
 #include "engine/Component.h"
+#include "platform/Listeners.h"
 
 class UTimerTick : public Component {
   public:
@@ -19,6 +18,8 @@ class UTimerTick : public Component {
 
     void OnFrame() override;
 
+    Listeners<int, bool> mCallback;  // Begin leaves its own one alone in it
+
   private:
     void Tick();
 
@@ -28,5 +29,4 @@ class UTimerTick : public Component {
     double curTime = 0;
     int loopTimes = 0;  // ticks so far
     float pauseTime = 0;
-    OnTimeTick mCallback;
 };

@@ -8,6 +8,7 @@
 #include "core/UDataSupport.h"
 #include "engine/JsonExtension.h"
 #include "engine/screens/TextField.h"
+#include "framework/ULanguageInf.h"
 #include "platform/RewardEntry.h"
 #include "platform/USDKUtils.h"
 #include "ui/float/PanelShowTips.h"
@@ -52,7 +53,10 @@ void CDKeyPanel::getCdKeyBack() {
     USDKUtils::UCommon::GetCDKeyData(cdkeyInput->value, [](bool isOk, const std::string& data) {
         if (!self) return;
         Log::Info(data);
-        if (!isOk) return PanelShowTips::Refuse("兑换码错误，请重新输入");
+        if (!isOk)
+            return PanelShowTips::Refuse(USDKUtils::UCommon::IsHaveInternet()
+                                             ? "兑换码错误，请重新输入"
+                                             : UTarvik::getLangugae().getNetErrorTip());
         self->GetCDKeyDataCallBack(data);
         self->BtnBack();
     });

@@ -75,6 +75,7 @@ void PanelMainMenu::OnFirstFrame() {
     RoleDataConfig::self->PrepareRows();
     btn360TF->Hide();
     StepLoggerManager::SendStep(4);
+    if (Services().GetIsHaveInternet()) USDKUtils::UCommon::InitOperator();
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_logo);
 }
 

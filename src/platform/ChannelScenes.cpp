@@ -12,6 +12,7 @@ BIND(AnZhi, Component) {
 BIND(BaiduInit, Component) {
     CALL(Pause);
 }
+BIND(SDKInit, Component) {}
 BIND(ShowByJudgeChannels, Component) {
     FIELDS(beChannelYYS, beChannelQD, showObjList);
 }

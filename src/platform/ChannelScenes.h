@@ -40,6 +40,9 @@ class BaiduInit : public ChannelStarter {
     void Start() override { mJavaClass.Call("init", "activity", true); }
 };
 
+// In scenes whose store needs no start of its own.
+class SDKInit : public Component {};
+
 class ShowByJudgeChannels : public Component {
   public:
     bool beChannelYYS = false;  // shown in the stores of phone carriers

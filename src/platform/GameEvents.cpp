@@ -16,6 +16,7 @@ void GameEvents::setTagSend(const std::string& tag) {
 void GameEvents::Send(const std::string& name) {
     KivraSDK::SendStreamEvent(name, "", false);
     KivraSDK::sendFBEvent(name);
+    KivraSDK::showTestToast(name);
 }
 
 void GameEvents::SendOnce(const std::string& name) {
@@ -29,6 +30,7 @@ void GameEvents::SendOfLevel(const std::string& name, int level) {
     const std::string number = std::to_string(level);
     KivraSDK::SendStreamEvent(name, "lv_" + number, false);
     if (level <= lastWithItsOwnEvent) KivraSDK::sendFBEvent(name + "_" + number);
+    KivraSDK::showTestToast(name + " " + number);
 }
 
 void GameEvents::SendJson(const std::string& name, const nlohmann::json& values) {
@@ -47,12 +49,14 @@ void GameEvents::sendGameResult(int level, bool result) {
 
 void GameEvents::sendLevelUp(const std::string& character, int64_t level) {
     SendJson("level_up", {{"character", character}, {"level", level}});
+    KivraSDK::showTestToast("level_up");
 }
 void GameEvents::sendSpendVirtualCurrency(const std::string& itemName,
                                           const std::string& virtualCurrencyName, double value) {
     SendJson("spend_virtual_currency", {{"item_name", itemName},
                                         {"value", value},
                                         {"virtual_currency_name", virtualCurrencyName}});
+    KivraSDK::showTestToast("spend_virtual_currency");
 }
 void GameEvents::sendEarnVirtualCurrency(const std::string& virtualCurrencyName, double value) {
     SendJson("earn_virtual_currency",

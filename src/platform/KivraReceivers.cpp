@@ -21,6 +21,8 @@ BIND(SDKCallbackInf, Component) {
 }
 BIND(SDKLinkUI, Component) {
     CALL(getNeverReadMailNum);
+    CALL(OnUploadRankScoreResultReceiver);
+    CALL(OnGetRankDataResultReceiver);
     CALL(RefuseStoragePermission);
 }
 BIND(OnShareResult, Component) {
@@ -88,6 +90,18 @@ void SDKCallbackInf::onGotCDKey(std::string data) {
 void SDKLinkUI::OnCreate() {
     object.name = UTarvik::objectName;
     object.KeepAcrossScenes();
+}
+void SDKLinkUI::giveUserReward(const std::string& data) {
+    if (KivraSDK::inf) KivraSDK::inf->giveUserReward(data);
+}
+void SDKLinkUI::reduceUserItems(const std::string& data) {
+    if (KivraSDK::inf) KivraSDK::inf->reduceUserItems(data);
+}
+void SDKLinkUI::OnUploadRankScoreResultReceiver(std::string data) {
+    if (uploadRankCB) uploadRankCB(data);
+}
+void SDKLinkUI::OnGetRankDataResultReceiver(std::string data) {
+    if (getRanksDataCB) getRanksDataCB(data);
 }
 void SDKLinkUI::getNeverReadMailNum() {
     if (KivraSDK::mInf) KivraSDK::mInf->OnMailCountChanged(KivraSDK::user().getNeverReadMailNum());

@@ -24,15 +24,22 @@ class SDKCallbackInf : public Component {
 };
 
 // Shares its object with the bridge (UTarvik.h), which comes first: here arrives what the bridge
-// has no method for.
+// has no method for. Rewards and spends that it is told directly go on to SDKCallbackInf.
 class SDKLinkUI : public Component {
   public:
     static Ref<SDKLinkUI> Instance() { return World::FindFirst<SDKLinkUI>(); }
 
+    void giveUserReward(const std::string& data);
+    void AddItem(const std::string& data) { giveUserReward(data); }
+    void reduceUserItems(const std::string& data);
     void getNeverReadMailNum();
+    void OnUploadRankScoreResultReceiver(std::string data);
+    void OnGetRankDataResultReceiver(std::string data);
     void RefuseStoragePermission(std::string msg);
 
     void OnCreate() override;
+
+    std::function<void(const std::string&)> uploadRankCB, getRanksDataCB;
 };
 
 // For one answer: whether something was shared.

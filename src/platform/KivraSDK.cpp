@@ -54,7 +54,8 @@ void KivraSDK::tryInit() {
     try {
         Log::Info("1");
         Log::Info("2");
-        user().doInit(*Object::Make("JavaCallback11")->Add<SDKCallbackInf>());
+        inf = Object::Make("JavaCallback11")->Add<SDKCallbackInf>();
+        user().doInit(*inf);
         Log::Info("3");
         analys.Init();
         Log::Info("4");
@@ -106,6 +107,17 @@ void KivraSDK::checkObbStoragePermission(const std::string& testRes, const std::
         Log::Info("OnRefuseStoragePermissionEvent...");
         if (!Resources::Has(testRes)) user().showTipsDialog(tips);
     });
+}
+
+void KivraSDK::sendPushDelay(const std::string& title, const std::string& message,
+                             int64_t delayInSeconds, const NumberAnswer& callback) {
+    sendPushAtTime(title, message, Clock::UtcSeconds() + delayInSeconds, callback);
+}
+
+void KivraSDK::delPush(const List<int>& ids, const NumberAnswer& callback) {
+    std::string joined;
+    for (const int id : ids) joined += (joined.empty() ? "" : ",") + std::to_string(id);
+    user().delPush(joined, callback);
 }
 
 void KivraSDK::sendCompleLevelEvent(int level) {

@@ -57,6 +57,7 @@ struct SDKMessage {
 class KivraSDK : public Push {
   public:
     using TextAnswer = IUser::TextAnswer;
+    using NumberAnswer = IUser::NumberAnswer;
     static constexpr UPlatType SDKPlat = KivraControl::mPlat;
 
     // Once; without a callback the default one is taken.
@@ -97,9 +98,9 @@ class KivraSDK : public Push {
                               const std::string& imagePath) {
         user().shareFackbook(result, imagePath);
     }
+    static void ShareFacebookDynmic(const std::function<void(bool)>&) {}  // shares nothing here
     static void jumpToFBPage(const std::string& url) { user().jumpToFBPage(url); }
-    static void sendGameRequest(const std::string& message,
-                                const std::function<void(int)>& callbacks) {
+    static void sendGameRequest(const std::string& message, const NumberAnswer& callbacks) {
         user().sendGameRequest(message, callbacks);
     }
     static bool isInstallFB() { return user().isInstallFB(); }
@@ -108,6 +109,18 @@ class KivraSDK : public Push {
         Log::Info("ShowToast: " + message);
         user().showToast(message);
     }
+    static void showTestToast(const std::string& message) { user().showTestToast(message); }
+    static void requestPermission(const std::string& name) { user().requestPermission(name); }
+
+    // Messages that the phone shows later, also while the game is closed. Times are UTC seconds.
+    static void sendPushDelay(const std::string& title, const std::string& message,
+                              int64_t delayInSeconds, const NumberAnswer& callback);
+    static void sendPushAtTime(const std::string& title, const std::string& message, int64_t time,
+                               const NumberAnswer& callback) {
+        user().sendPushAtTime(title, message, time, callback);
+    }
+    static void delPush(int id, const NumberAnswer& callback) { delPush(List<int>{id}, callback); }
+    static void delPush(const List<int>& ids, const NumberAnswer& callback);
 
     // The phone may keep the game from its storage; who asks later hears of it at once.
     static void AddOnRefuseStoragePermission(std::function<void()> listener);
@@ -140,6 +153,7 @@ class KivraSDK : public Push {
     static inline LogSender log;  // whole logs, such as log.SendPageLog(...)
 
     static inline std::unique_ptr<SDKCallback> mInf;
+    static inline Ref<SDKCallbackInf> inf;  // hears the native side
 
   private:
     static void tryInit();

@@ -60,9 +60,7 @@ class User_Editor : public IUser {
     int getNeverReadMailNum() override { return 1; }
     bool isInstallFB() override { return true; }
     void getCDKey(const std::string&, const CodeAnswer& callback) override { callback("", {}); }
-    void sendGameRequest(const std::string&, const std::function<void(int)>& callback) override {
-        callback(1);
-    }
+    void sendGameRequest(const std::string&, const NumberAnswer& callback) override { callback(1); }
     void shareFackbook(const std::function<void(bool)>& result, const std::string&) override {
         result(true);
     }

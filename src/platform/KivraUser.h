@@ -41,6 +41,7 @@ struct ThirdUser {
 class IUser {
   public:
     using TextAnswer = std::function<void(const std::string&)>;
+    using NumberAnswer = std::function<void(int)>;
     using Result = std::function<void(bool, const std::string&)>;
     using CodeAnswer = std::function<void(const std::string& data, const List<GRewardItem>&)>;
 
@@ -64,7 +65,7 @@ class IUser {
     virtual void shareFackbook(const std::function<void(bool)>&, const std::string&) {
         Missing("shareFackbook");
     }
-    virtual void sendGameRequest(const std::string&, const std::function<void(int)>&) {
+    virtual void sendGameRequest(const std::string&, const NumberAnswer&) {
         Missing("sendGameRequest");
     }
     virtual void uploadRankScore(int, const TextAnswer&) { Missing("uploadRankScore"); }
@@ -95,8 +96,15 @@ class IUser {
         return Missing("getRemoteDoubleParam"), defaultVal;
     }
     bool hasRemoteParam(const std::string& key) { return !getRemoteStringParam(key, "").empty(); }
+
+    // What a platform has no way to show, to ask for, or to plan, it leaves out without a word.
     virtual void showToast(const std::string&) {}
+    virtual void showTestToast(const std::string&) {}
     virtual void showTipsDialog(const std::string&) {}
+    virtual void requestPermission(const std::string&) {}
+    virtual void sendPushAtTime(const std::string& /*title*/, const std::string& /*message*/,
+                                int64_t /*time*/, const NumberAnswer&) {}
+    virtual void delPush(const std::string& /*ids*/, const NumberAnswer&) {}
 
     void updateUserInfo(const std::string& nickname, const std::string& phone, Result callback);
     void updateUserInfoResultCallback(const std::string& data) const;

@@ -1,5 +1,7 @@
 #include "platform/LocalPhone.h"
 
+#include <SDL.h>
+
 #include <nlohmann/json.hpp>
 
 #include "ads/DataHelper.h"
@@ -48,10 +50,11 @@ std::string SendPackageList(const Arguments& arguments) {
     const auto answer = [method](const std::string& list) {
         NativeSide::SendMessage(UTarvik::objectName, method, list);
     };
-    if (!NativeSide::hasNetwork)
-        answer("");
-    else if (address.empty())
+    // The first list counts: where there is a server, only its own may be that one.
+    if (!ServerAddress::IsSet() && NativeSide::hasNetwork)
         answer(Resources::Text("CFG/ServerParams.json"));
+    else if (address.empty() || !NativeSide::hasNetwork)
+        answer("");
     else
         Http::Post(address, {{"channel_id", LocalPhone::channelId}, {"uid", UPlayerUtils::imei()}},
                    [answer](const HttpReply& reply) { answer(reply.IsOk() ? reply.body : ""); });
@@ -171,7 +174,17 @@ std::string Nothing(const Arguments&) {
     return "";
 }
 
-std::string clipboard;
+// The computer's own.
+std::string Copy(const Arguments& arguments) {
+    SDL_SetClipboardText(arguments.Text(0).c_str());
+    return "";
+}
+std::string SendCopied(const Arguments& arguments) {
+    char* const text = SDL_GetClipboardText();
+    AnswerTo(arguments.Text(0), text ? text : "");
+    SDL_free(text);
+    return "";
+}
 
 [[maybe_unused]] const bool isThere =
     NativeSide::Register(
@@ -197,16 +210,8 @@ std::string clipboard;
                                        {"getArenaList", ReplyTo(0, R"({"status":0})")},
                                        {"getArenaRival", ReplyTo(0, R"({"status":0})")},
                                        {"submitArenaResult", ReplyTo(4, R"({"status":0})")},
-                                       {"setClipboardStr",
-                                        [](const Arguments& arguments) {
-                                            clipboard = arguments.Text(0);
-                                            return "";
-                                        }},
-                                       {"getClipboardStr",
-                                        [](const Arguments& arguments) {
-                                            AnswerTo(arguments.Text(0), clipboard);
-                                            return "";
-                                        }},
+                                       {"setClipboardStr", Copy},
+                                       {"getClipboardStr", SendCopied},
                                        {"isFormGameCenter", Nothing},
                                        {"launchGameCenter", Nothing},
                                        {"Controlprivacy", Nothing}}) &&

@@ -17,6 +17,10 @@ std::string Escape(const std::string& text) {
 }
 }  // namespace
 
+bool ServerAddress::IsSet() {
+    return !Settings::GetText("serverAddress").empty();
+}
+
 std::string ServerAddress::Of(const std::string& path, int server) {
     if (!Consent::IsGiven()) return "";
     const std::string address =

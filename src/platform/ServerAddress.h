@@ -10,6 +10,7 @@
 
 class ServerAddress {
   public:
+    static bool IsSet();  // there is a server, whether it may be asked yet or not
     // Of a page, such as "/game/addInitLog"; empty without a server or consent.
     static std::string Of(const std::string& path, int server = 0);
     // Opens the page in the computer's browser, with these values behind it.

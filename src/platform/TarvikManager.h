@@ -16,7 +16,7 @@ class TarvikManager {
     std::string GetChannelId() const;
     void initPusePaymentData();  // the switches below, when the main menu is made
     void ShowServerControl() const;
-    bool GetIsCanShow001() const { return false; }
+    bool GetIsCanShow001() const { return isCanShow001; }
     bool IsForceValidateUIChannel() const { return true; }
     bool GetIsShowBanHao() const { return false; }
     bool GetIsHaveInternet() const;
@@ -45,6 +45,12 @@ class TarvikManager {
     void SendPageLog(bool bePage, const std::string& forPageName, const std::string& remark) const;
     std::string GetTopPage() const { return "界面"; }
     void LoginQHSuccess() const;
+    // What other stores' builds do here, this one need not.
+    void MustKeepInGame() const {}
+    void ShowAboutChannel() const {}
+    void GameArchive() const {}
+    void ShowSDKRank() const {}
+    void CallCommonMethod() const {}
 
     void ReadXml();  // names of pages, by their ids
     std::map<int, std::string> logPageConfigDic;
@@ -53,7 +59,7 @@ class TarvikManager {
     std::string dataTime;
     bool GeneralControl = false, ShowBtUI = false, isShowCostConfirm = true, bePopRole = false,
          ShowBigGold = false, RandomControl = true, beStationBuy = false, beRepairBtn = true,
-         ShowLoginVIP = true, ShowMember = false;
+         ShowLoginVIP = true, ShowMember = false, isCanShow001 = false, TryPushControl = false;
 
   private:
     TarvikManager();

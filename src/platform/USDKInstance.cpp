@@ -1,7 +1,6 @@
 #include "platform/USDKInstance.h"
 
 #include "platform/NativeClasses.h"
-#include "platform/ULogPageManager.h"
 #include "platform/UTarvik.h"
 
 namespace {

@@ -42,7 +42,7 @@ void USDKLinker::Init() {
 
 void USDKLinker::CollectErrors(const std::string& channel) {
     constexpr const char* testChannel = "9999999";
-    if (!NativeSide::isEditor && channel != testChannel) return;
+    if (UUILogCollect::Instance() || (!NativeSide::isEditor && channel != testChannel)) return;
     const Ref<Object> holder = Object::Make("LogCollection");
     holder->KeepAcrossScenes();
     holder->Add<UUILogCollect>();

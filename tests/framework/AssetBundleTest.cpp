@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "core/GameWorld.h"
+#include "engine/DataFolder.h"
 #include "engine/Files.h"
 #include "engine/WebServer.h"
 #include "framework/LZMA.h"
@@ -140,6 +141,26 @@ TEST(AssetBundle, ComesFromTheDiskWhileItIsBeingMade) {
     EXPECT_TRUE(player.server.Asked().empty());
 }
 
+TEST(AssetBundle, StandsInDataBeforeThereArePackages) {
+    DataFolder data;
+    data.Write("ui/$common/Button.xml", "<object/>");
+    const TestWorld world;
+    NativeSide::isEditor = true;
+    for (const bool isFirst : {true, false}) {
+        const Ref<Object> holder = Object::Make("Packages");
+        holder->Add<ABEditorLoad>();
+        EXPECT_EQ(holder->Add<UAssetBundleManager>()->config.pathType, ABPath::编辑);
+        EXPECT_EQ(Resources::Has("AssetBundle/config.txt"), true) << isFirst;
+        holder->DestroyNow();
+    }
+    NativeSide::isEditor = false;
+    const Ref<Object> holder = Object::Make("Packages");
+    holder->Add<ABEditorLoad>();
+    holder->Add<UAssetBundleManager>();
+    EXPECT_TRUE(UAssetBundleManager::GetAsset<Object>("ui/$common/Button.png"));
+    EXPECT_FALSE(UAssetBundleManager::GetAsset<Object>("ui/$common/Window.png"));
+}
+
 TEST(AssetBundle, KeepsTheGoodSetUntilTheNextIsWhole) {
     const auto change = [](const std::string& page, const std::function<void(std::string&)>& how) {
         return [=](Pages& pages) { how(pages[page]); };
@@ -225,6 +246,7 @@ TEST(AssetBundle, UnpacksNoMoreThanAllowed) {
     EXPECT_FALSE(LZMA::Decompress(packed, (1 << 20) - 1));
     for (const size_t size : {size_t{0}, size_t{4}, size_t{12}, size_t{13}, packed.size() / 2})
         EXPECT_FALSE(LZMA::Decompress(packed.substr(0, size), 1 << 20)) << size;
+    EXPECT_EQ(LZMA::GetCRC("x123456789x", 1, 9), 0xCBF43926u);
     EXPECT_FALSE(BundleFolder::VerifyBytes(std::string(8, '\0')));
     EXPECT_EQ(BundleFolder::VerifyBytes(Frame("x")), "x");
 }

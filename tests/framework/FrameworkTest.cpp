@@ -51,6 +51,17 @@ TEST(Framework, TimersTickPauseAndEnd) {
     EXPECT_TRUE(calls.starts_with("1 2 3 4 ")) << calls;
 }
 
+TEST(Framework, MessagesKeepWithinTheirLength) {
+    UStringBuilder text(14);
+    for (const int number : {0, 70, std::numeric_limits<int>::min()}) text.Append(number);
+    EXPECT_EQ(text.ToString(), "070-2147483648");
+    text.Append(5);
+    EXPECT_EQ(text.ToString(), "070-2147483648");
+    text.Clear();
+    text.AppendFormat("  狼{0}号  ", {"7"});
+    EXPECT_EQ(text.ToString(), "狼7号");
+}
+
 TEST(Framework, TextsInTheirLanguage) {
     DataFolder data;
     data.Write("Language/fu.txt",
@@ -203,6 +214,23 @@ TEST(Framework, SoundsShareChannelsByImportance) {
     EXPECT_EQ(playing(), "wind ");
     USoundManager::GetGroup("fx")->PlayPause(USoundManager::GetPropVO("blast"));
     EXPECT_EQ(playing(), "blast wind ");
+}
+
+TEST(Framework, SoundsComeInEachWorldAnew) {
+    for (int i = 0; i < 2; ++i) {
+        GameWorld world;
+        USoundManager::LoadConfig();
+        USoundManager::LoadSoundAsync("coin");
+        EXPECT_FALSE(USoundManager::GetAudioClip("coin"));
+        world.Frames(2);
+        EXPECT_TRUE(USoundManager::GetAudioClip("coin"));
+        USoundManager::Play("coin");
+        EXPECT_TRUE(USoundManager::IsPlaying("coin"));
+        int ends = 0;
+        USoundManager::FadeOut("coin", 3, [&] { ++ends; });
+        world.Seconds(3.1f);
+        EXPECT_EQ(ends, 1) << "the sound was over before its fade";
+    }
 }
 
 namespace {

@@ -7,6 +7,8 @@
 #include "engine/Http.h"
 #include "engine/WebServer.h"
 #include "engine/play/Script.h"
+#include "engine/screens/Text.h"
+#include "platform/ExitSheet.h"
 #include "platform/PhonePage.h"
 #include "platform/USDKManager.h"
 
@@ -96,6 +98,11 @@ TEST_F(StartWithServer, AsksNothingBeforeThePlayerAgrees) {
     EXPECT_EQ(TimesAsked("/biggandro/getPacksList"), 1);
 }
 
+TEST_F(StartWithServer, TakesTheServersSwitchesFromTheFirstStartOn) {
+    server.pages["/biggandro/getPacksList"] = R"({"status":1,"param":{"iscode":0}})";
+    EXPECT_EQ(PlayOn("tap btnAgree\nwait 1\nexpect InitSet.isCode == false\n"), 0);
+}
+
 TEST_F(StartWithServer, GoesOnWhateverTheServerAnswers) {
     struct Case {
         std::string answer, told;
@@ -165,6 +172,23 @@ TEST(StartUp, ChoosesTheStoresOwnServiceByName) {
     NativeSide::isAndroid = true;
 }
 
+TEST(StartUp, ASecondLinkerTakesOverWhatIsThere) {
+    PhoneWorld world;
+    NativeSide::isEditor = true;
+    const Ref<UTarvik> bridge = UTarvik::Instance();
+    Ref<USDKLinker> last;
+    for (const char* const scene : {"Second", "Third"}) {
+        last = Object::Make(scene)->Add<USDKLinker>();
+        world.Frames(3);
+    }
+    NativeSide::isEditor = false;
+    EXPECT_EQ(USDKLinker::Instance(), last);
+    EXPECT_EQ(UTarvik::Instance(), bridge);
+    const std::vector<Ref<Object>> roots = World::Roots();
+    EXPECT_EQ(
+        std::ranges::count(roots, "LogCollection", [](const auto& each) { return each->name; }), 1);
+}
+
 TEST(StartUp, SaysOnceThatProgressCanNotBeSaved) {
     PhoneWorld world;
     Settings::SetFolder("/dev/null/store");
@@ -175,4 +199,7 @@ TEST(StartUp, SaysOnceThatProgressCanNotBeSaved) {
         if (isFirst) World::FindFirst<PhonePage>()->BtnClose();
         world.Seconds(1);
     }
+    ExitSheet::Ask();
+    const Ref<ExitSheet> sheet = World::FindFirst<ExitSheet>();
+    EXPECT_EQ(sheet->words->text, sheet->unsaved);
 }

@@ -1,4 +1,5 @@
-// How shapes look: places and rounds their corners, and lights them like toys.
+// How shapes look: places and rounds their corners, and lights them like toys. Each shape brings
+// its place and size along, so no material has to be told them.
 #pragma once
 
 namespace shapeShader {

@@ -1,4 +1,5 @@
-// A band that something draws behind itself: a sword, a missile, a racing wheel.
+// A band that something draws behind itself: a sword, a missile, a racing wheel. It begins anew
+// each time it is shown, so that what comes out of a pool drags no old one along.
 #pragma once
 
 #include "engine/List.h"
