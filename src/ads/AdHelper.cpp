@@ -16,6 +16,7 @@ using Json = nlohmann::json;
 
 namespace {
 constexpr const char* cacheKey = "ad_config_cache_pre";
+constexpr const char* countsKey = "ad_counts_of_day";  // the day, and the keys of its counts
 
 // Network, application, key, unit, type, daily limit and earnings stand in one text.
 constexpr size_t fieldCount = 7, keyPlace = 2;
@@ -42,8 +43,20 @@ std::string WithoutKeys(const std::string& config) {
 void Store(const std::string& key, int value) {
     DataHelper::SetInt(key, value);
 }
+
+// Counts carry their day in their keys. With the first of a new day those before it go, or they
+// would make the player's file longer with every day.
 void AddOne(const std::string& key) {
-    Store(key, DataHelper::GetInt(key) + 1);
+    const Settings::Group together;
+    const std::string today = AdHelper::GetDayKey();
+    List<std::string> known = Split(DataHelper::GetString(countsKey), '|');
+    if (known.IsEmpty() || known[0] != today) {
+        for (const std::string& old : known) Settings::Remove(old);
+        DataHelper::SetString(countsKey, today);
+    }
+    const int count = DataHelper::GetInt(key) + 1;
+    if (count == 1) DataHelper::SetString(countsKey, DataHelper::GetString(countsKey) + '|' + key);
+    DataHelper::SetInt(key, count);
 }
 std::string PositionKey(int position) {
     return "position_" + std::to_string(position) + "_" + AdHelper::GetDayKey();

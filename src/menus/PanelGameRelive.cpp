@@ -158,6 +158,7 @@ void PanelGameRelive::BtnVideo() {
         if (offer != offers || !object.IsActive()) return;
         RestoreHp();
         RoleRelive();
+        ++ADManager::instance->gameReliveTimeInLevel;
         PanelShowTips::Say("由于您观看了视频，免费一键复活！");
     };
     ADManager::instance->SetControlWatchVideo(WatchVideoType::免费复活, ADSite::复活, false, relive,

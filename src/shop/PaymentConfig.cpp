@@ -127,6 +127,8 @@ std::string PaymentConfig::GetItemBuyBack(int itemId, int num) {
     }
     if (GrantPack(itemId)) return name;
     if (IsSoldRole(itemId)) return GrantRole(itemId) ? name : "";
-    UDataSupport::Instance->AddItemCount(itemId, num);
+    // A beast or a pet comes with its strength, too.
+    const bool isNewRole = ItemID::GetRole(itemId).roleI >= 0 && GrantRole(itemId);
+    UDataSupport::Instance->AddItemCount(itemId, isNewRole ? num - 1 : num);
     return name + "X" + std::to_string(num);
 }

@@ -44,3 +44,19 @@ TEST(ShowDecision, BeforeADocumentNothingIsShown) {
     EXPECT_FALSE(LAdsAPI::hasReadyAd(-1, AdType::Video));
     EXPECT_EQ(LAdsAPI::ShowAd(-1, nullptr), AdStatus::NO_CONFIG);
 }
+
+TEST(ShowDecision, CountsOfEarlierDaysAreDropped) {
+    AdWorld world("{}");
+    AdHelper& counts = AdHelper::Instance();
+    counts.AddAdPlayedTimesToDayAtPosition(1);
+    counts.AddAdPlayedTimesToDayAtPosition(2);
+    counts.AddAdPlayedTimesToDayAtPosition(1);
+    EXPECT_EQ(counts.GetAdPlayedTimesToDayAtPosition(1), 2);
+    EXPECT_EQ(counts.GetAdPlayedTimesToDayAtPosition(2), 1);
+    const std::string ofToday = "position_1_" + AdHelper::GetDayKey();
+    EXPECT_TRUE(Settings::Has(ofToday));
+    Clock::SetByFrames(Clock::UtcSeconds() + 86400);
+    counts.AddAdPlayedTimesToDayAtPosition(2);
+    EXPECT_FALSE(Settings::Has(ofToday));
+    EXPECT_EQ(counts.GetAdPlayedTimesToDayAtPosition(2), 1);
+}
