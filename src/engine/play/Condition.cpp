@@ -16,9 +16,13 @@ bool Holds(const std::string& found, const std::string& test, const std::string&
     throw Error("\"" + test + "\" compares nothing");
 }
 
+bool IsButton(const std::string& path) {
+    return path.find('.') == std::string::npos;
+}
+
 // What a field holds, what a call answers, or whether the button of this name can be tapped.
 std::string Look(const std::string& path) {
-    if (path.find('.') != std::string::npos) return FieldPath(path).Read();
+    if (!IsButton(path)) return FieldPath(path).Read();
     return Screens::FindButton(path) ? "true" : "false";
 }
 
@@ -51,5 +55,7 @@ bool Condition::CheckPatiently() {
 }
 
 std::string Condition::Failure(const std::string& limit) const {
-    return "expected " + path + " " + test + " " + wanted + limit + ", found " + found;
+    const bool isButtonMissing = IsButton(path) && found == "false";
+    return "expected " + path + " " + test + " " + wanted + limit + ", found " +
+           (isButtonMissing ? "no such button in reach" : found);
 }

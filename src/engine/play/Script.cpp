@@ -126,6 +126,9 @@ int Script::Run() {
     } catch (const std::exception& error) {
         std::cout.flush();
         std::cerr << file << ":" << line << playedBy << ": " << error.what() << "\n";
+        // Most often it is the cause.
+        if (!errors.empty() && !std::string_view(error.what()).ends_with(errors[0].text))
+            std::cerr << "The first error in the log: " << errors[0].text << "\n";
         result = 1;
     }
     Log::Unsubscribe(subscription);
