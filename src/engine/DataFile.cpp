@@ -50,6 +50,16 @@ std::vector<std::string> PartsOf(const Object& object) {
     return paths;
 }
 
+// Its elements may name classes, as an animator's states name their behaviours.
+bool HoldsClasses(const ClassInfo& info) {
+    return std::any_of(info.Fields().begin(), info.Fields().end(),
+                       [](const ClassInfo::Field& field) {
+                           const bool isList = field.type->kind == ValueType::Kind::List;
+                           return (isList ? field.type->element() : field.type)->kind ==
+                                  ValueType::Kind::Prototype;
+                       });
+}
+
 // What references of a file may name in it.
 std::vector<std::string> NamesIn(const std::vector<Object*>& roots, bool isScene) {
     std::vector<std::string> paths;
@@ -317,7 +327,7 @@ void DataFile::ReadFields(void* owner, const ClassInfo& info, const Node& node) 
                 static_cast<Component*>(owner)->SetOn(IsTrue(attribute));
             else if (!isComponent || (name != "path" && name != "remove"))
                 throw Error(info.name + " has no field " + Quoted(name) +
-                            DidYouMeanField(name, info));
+                            DidYouMeanOneOf(name, info.Fields()));
         });
     }
     std::vector<const void*> startedLists;
@@ -333,7 +343,8 @@ void DataFile::ReadEntry(void* owner, const ClassInfo& info, const Node& node,
     if (!field) {
         if (!ReadPrototype(owner, info, node, startedLists))
             throw Error(info.name + " has no field <" + std::string(node.name()) + ">" +
-                        DidYouMeanField(node.name(), info));
+                        (HoldsClasses(info) ? DidYouMeanClass(node.name())
+                                            : DidYouMeanOneOf(node.name(), info.Fields())));
         return;
     }
     void* const value = field->In(owner);
@@ -412,7 +423,8 @@ void DataFile::Refer(void* field, const ValueType& type, std::string_view target
     if (!thing && isResource) thing = Resources::Load(wanted, *info).Get();
     if (!thing && !isResource) thing = Resources::Template(wanted).Get();
     if (!thing) throw Error(Quoted(wanted) + unusable);
-    if (!type.assign(field, thing)) throw Error(Quoted(wanted) + " is of the wrong class");
+    if (!type.assign(field, thing))
+        throw Error(Quoted(wanted) + " has no " + (info ? info->name : "such class"));
 }
 
 // "Body/Seat", "Body/Turret:Gun", or "." for the file's root object.

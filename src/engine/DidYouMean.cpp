@@ -39,14 +39,9 @@ std::string DidYouMean(std::string_view written, const std::vector<std::string>&
     return nearest ? ", did you mean \"" + *nearest + "\"?" : "";
 }
 
-std::string DidYouMeanField(std::string_view written, const ClassInfo& info) {
-    std::vector<std::string> names;
-    for (const ClassInfo::Field& field : info.Fields()) names.push_back(field.name);
-    return DidYouMean(written, names);
-}
-
 std::string DidYouMeanClass(std::string_view written) {
     std::vector<std::string> names;
     for (const ClassInfo* const info : ClassInfo::All()) names.push_back(info->name);
-    return DidYouMean(written, names);
+    const std::string guess = DidYouMean(written, names);
+    return guess.empty() ? ", or it has no BIND" : guess;
 }

@@ -91,7 +91,8 @@ size_t FieldPath::EnterField(const std::string& text, size_t point, void* owner,
         answer = info.Call(owner, name);
         return end;
     }
-    if (!field) throw Error(info.name + " has no field " + name + DidYouMeanField(name, info));
+    if (!field)
+        throw Error(info.name + " has no field " + name + DidYouMeanOneOf(name, info.Fields()));
     if (!field->isStatic && !owner) throw Error("there is no " + info.name);
     value = field->In(owner);
     type = field->type;
