@@ -28,7 +28,7 @@ size_t Difference(std::string_view a, std::string_view b) {
 }  // namespace
 
 std::string DidYouMean(std::string_view written, const std::vector<std::string>& known) {
-    size_t least = std::min<size_t>(written.size() / 2, 3) + 1;
+    size_t least = std::min<size_t>(written.size() / 2, 2) + 1;
     const std::string* nearest = nullptr;
     for (const std::string& each : known) {
         const size_t difference = Difference(written, each);
