@@ -38,6 +38,13 @@ void Condition::Note(const std::string& name, const std::string& path) {
     notes[name] = Look(path);
 }
 
+std::string Condition::ButtonsInReach() {
+    std::string names;
+    for (const Screens::Button& button : Screens::Buttons())
+        names += (names.empty() ? ": a finger reaches " : ", ") + button.object->name;
+    return names;
+}
+
 bool Condition::Check() {
     found = Look(path);
     const auto note = notes.find(wanted);
@@ -57,5 +64,5 @@ bool Condition::CheckPatiently() {
 std::string Condition::Failure(const std::string& limit) const {
     const bool isButtonMissing = IsButton(path) && found == "false";
     return "expected " + path + " " + test + " " + wanted + limit + ", found " +
-           (isButtonMissing ? "no such button in reach" : found);
+           (isButtonMissing ? "it out of reach" + ButtonsInReach() : found);
 }
