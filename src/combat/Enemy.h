@@ -107,8 +107,8 @@ class Enemy : public Biont {
     void SetSpawnCoin();
     // Comes in with a state that plays from its start, whatever it did before.
     void ComeInWith(const std::string& animatorState, StateEnum state);
-    // Where shots aim at it, or around a place; spread: how far chance moves it, up and along the
-    // run.
+    // The number flies up from where shots aim, or from a place. `spread`: how far chance moves it,
+    // up and along the run.
     void ShowHurtNumber(int attack, bool isCrit);
     static void ShowHurtNumber(int attack, bool isCrit, Vector3 place, Vector2 spread = {2, 2});
 
