@@ -168,6 +168,9 @@ TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
     EXPECT_TRUE(world.errors.back().starts_with("data/Broken.xml:3: ")) << world.errors.back();
     EXPECT_TRUE(Resources::Template("Loop"));
     EXPECT_EQ(world.errors.back(), "data/Loop.xml:1: Loop contains itself");
+    Write("Codes.json", "{\n\"a\" 1}");
+    EXPECT_FALSE(Resources::Text("Codes.json").empty());
+    EXPECT_TRUE(world.errors.back().starts_with("data/Codes.json:2: ")) << world.errors.back();
 }
 
 namespace {
