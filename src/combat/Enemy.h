@@ -197,6 +197,7 @@ class Enemy : public Biont {
 
   protected:
     // The steps of a hit, for kinds that do more in between.
+    bool IsDeafToEffects() const;  // getting up or carried off, or under another one
     bool TakeHit(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm);
     bool LoseHp(int attack);  // true when none are left
     void DieOfHit(bool isSetDeadLine);

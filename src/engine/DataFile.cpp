@@ -77,6 +77,16 @@ std::vector<std::string> NamesIn(const std::vector<Object*>& roots, bool isScene
     throw Error("nothing is called " + Quoted(wanted) + DidYouMean(wanted, names));
 }
 
+// Data may add layers, but hardly one whose name is nearly another's.
+int LayerNumber(const std::string& name) {
+    std::vector<std::string> known;
+    for (int i = 0; !Layers::Name(i).empty(); ++i) known.push_back(Layers::Name(i));
+    const bool isNew = std::find(known.begin(), known.end(), name) == known.end();
+    const std::string meant = isNew ? DidYouMean(name, known) : "";
+    if (!meant.empty()) throw Error("there is no layer " + Quoted(name) + meant);
+    return Layers::Number(name);
+}
+
 Ref<Object> NeedPart(const Object& object, const std::string& path) {
     if (const Ref<Object> part = object.FindPath(path)) return part;
     throw Error(Quoted(object.name) + " has no part " + Quoted(path) +
@@ -257,7 +267,7 @@ void DataFile::ReadObjectAttributes(Object& object, const Node& node) {
     read("name", std::string(), [&](const std::string& name) { object.name = name; });
     read("tag", std::string(), [&](const std::string& tag) { object.tag = tag; });
     read("layer", std::string(),
-         [&](const std::string& layer) { object.layer = Layers::Number(layer); });
+         [&](const std::string& layer) { object.layer = LayerNumber(layer); });
     read("at", Vector3(), [&](Vector3 at) { object.SetLocalPosition(at); });
     read("turn", Quaternion(), [&](Quaternion turn) { object.SetLocalRotation(turn); });
     read("scale", Vector3(), [&](Vector3 scale) { object.SetLocalScale(scale); });
