@@ -64,7 +64,7 @@ void BOSS_qev::Land() {
 }
 
 void EnterBOSS_qev::OnArrived() {
-    static_cast<BOSS_qev&>(*target).stayPos = target->object.Position();
+    Own().stayPos = target->object.Position();
 }
 
 void IdleBOSS_qev::OnStep() {

@@ -19,7 +19,7 @@ class BOSS_qev : public WalkingBoss {
     bool isInSky = false;  // the hero drives on below
 };
 
-class EnterBOSS_qev : public WalkingBossComes {
+class EnterBOSS_qev : public StateOf<BOSS_qev, WalkingBossComes> {
   public:
     EnterBOSS_qev() { state = Enter; }
 

@@ -112,9 +112,7 @@ void Boss_qiu::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType
 
 // It is never stunned, frozen or thrown; a fire burns it once more.
 void Boss_qiu::SetHurtTypeBuff(HurtType hurtType, Vector3, float) {
-    const bool isDeaf = curStateType == StateEnum::Up || curStateType == StateEnum::Adsorption ||
-                        curStateType == StateEnum::BubbleControl;
-    if (isDeaf || curDebuffType != HurtType::NON) return;
+    if (IsDeafToEffects()) return;
     if (hurtType != HurtType::Burn && hurtType != HurtType::Red) return;
     SetTurnRed();
     if (hurtType == HurtType::Red) return;

@@ -59,7 +59,7 @@ void WalkingBoss::CloseRoadBeforeIt() {
 }
 
 void WalkingBossComes::OnStep() {
-    WalkingBoss& boss = static_cast<WalkingBoss&>(*target);
+    WalkingBoss& boss = Own();
     boss.playMoveAudio();
     BossWalkToFight::OnStep();
     if (boss.curStateType == state) return;

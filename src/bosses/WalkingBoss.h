@@ -24,7 +24,7 @@ class WalkingBoss : public LandBoss {
 };
 
 // Walks up to the hero with heavy steps, and closes the road there.
-class WalkingBossComes : public BossWalkToFight {
+class WalkingBossComes : public StateOf<WalkingBoss, BossWalkToFight> {
   public:
     void OnStep() override;
 

@@ -16,21 +16,13 @@ void AbsorbHp::OnShow() {
                                        : 0;
     absorbHPData = absorbHp + absorbHpWithLv * level;
     beAbsorb = true;
-    bePauseAbsorb = false;
     curDelayTM = 0;
 }
 
 void AbsorbHp::OnLateFrame() {
-    if (beAbsorb) {
-        beAbsorb = false;
-        bePauseAbsorb = true;
-    }
-    if (!bePauseAbsorb) return;
     curDelayTM += Clock::deltaTime;
-    if (curDelayTM < absorbIntervalTime) return;
-    curDelayTM = 0;
-    beAbsorb = true;
-    bePauseAbsorb = false;
+    beAbsorb = curDelayTM >= absorbIntervalTime;
+    if (beAbsorb) curDelayTM = 0;
 }
 
 void AbsorbHp::OnTriggerStay(Object& other) {
@@ -40,7 +32,6 @@ void AbsorbHp::OnTriggerStay(Object& other) {
 
 void AbsorbHp::Drain(Object& other) {
     beAbsorb = false;
-    bePauseAbsorb = true;
     const Data& data = *Data::self;
     // It must not bite the squad that stands around its own hero.
     const bool isFriend =

@@ -20,6 +20,6 @@ class AbsorbHp : public Component {
   private:
     void Drain(Object& other);
 
-    bool beAbsorb = false, bePauseAbsorb = false;
+    bool beAbsorb = false;  // in this moment; then it waits
     float curDelayTM = 0;
 };

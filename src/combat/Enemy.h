@@ -107,8 +107,8 @@ class Enemy : public Biont {
     void SetSpawnCoin();
     // Comes in with a state that plays from its start, whatever it did before.
     void ComeInWith(const std::string& animatorState, StateEnum state);
-    // Where shots aim at it, or around a place; spread: how far chance moves it, up and along the
-    // run.
+    // The number flies up from where shots aim, or from a place. `spread`: how far chance moves it,
+    // up and along the run.
     void ShowHurtNumber(int attack, bool isCrit);
     static void ShowHurtNumber(int attack, bool isCrit, Vector3 place, Vector2 spread = {2, 2});
 
@@ -197,6 +197,7 @@ class Enemy : public Biont {
 
   protected:
     // The steps of a hit, for kinds that do more in between.
+    bool IsDeafToEffects() const;  // getting up or carried off, or under another one
     bool TakeHit(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm);
     bool LoseHp(int attack);  // true when none are left
     void DieOfHit(bool isSetDeadLine);

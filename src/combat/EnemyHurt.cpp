@@ -75,10 +75,13 @@ void Enemy::ShowHurtNumber(int attack, bool isCrit, Vector3 place, Vector2 sprea
     shown->Get<UINumber>()->SetImaNum(attack);
 }
 
+bool Enemy::IsDeafToEffects() const {
+    return curStateType == StateEnum::Up || curStateType == StateEnum::Adsorption ||
+           curStateType == StateEnum::BubbleControl || curDebuffType != HurtType::NON;
+}
+
 void Enemy::SetHurtTypeBuff(HurtType hurtType, Vector3, float debuffTm) {
-    const bool isDeaf = curStateType == StateEnum::Up || curStateType == StateEnum::Adsorption ||
-                        curStateType == StateEnum::BubbleControl;
-    if (isDeaf || curDebuffType != HurtType::NON) return;
+    if (IsDeafToEffects()) return;
     switch (hurtType) {
         case HurtType::Red:
             return SetTurnRed();

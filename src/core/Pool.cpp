@@ -116,6 +116,8 @@ Ref<Object> Pool::SetSpawn(Ref<Object> obj, Vector3 position, Quaternion rotatio
                            Ref<Object> parentTF, bool isAutoShow) {
     const auto known = targetDic.find(obj->name);
     Target& target = known == targetDic.end() ? Add(obj, 0) : targets[known->second];
+    if (target.Obj != obj)
+        Log::Error("two templates are called \"" + obj->name + "\": only the first one comes");
     const Ref<Object> copy = FindFree(target);
     // Hidden below a scaled parent, it would take that scale along.
     if (copy->Parent() != target.spawnParentTF) {

@@ -28,8 +28,12 @@ void ReadFile(const std::string& path, List<Row>& rows, ReadRoot readRoot, ReadL
     if (!document.load_string(text.c_str())) throw Error(path + " can't be read");
     const pugi::xml_node root = document.document_element();
     Row row;
-    readRoot(row, root);
-    for (const pugi::xml_node& level : root.children("level")) readLevel(row, level);
+    try {
+        readRoot(row, root);
+        for (const pugi::xml_node& level : root.children("level")) readLevel(row, level);
+    } catch (const Error& error) {
+        throw Error("data/" + path + ".xml: " + error.what());
+    }
     rows.Add(row);
 }
 }  // namespace

@@ -50,6 +50,8 @@ List<Ref<RoleSheet>> RoleSheet::All(RoleType roleType) {
         const Role role = ItemID::GetRole(ItemID::GetItemID(sheet->roster.itemEnum));
         if (role.roleI < 0 || role.roleType != roleType) continue;
         if (role.roleI >= sheets.Count()) sheets.resize(static_cast<size_t>(role.roleI) + 1);
+        if (sheets[role.roleI])
+            Log::Error("data/" + file + ": another role has this itemEnum, too");
         sheets[role.roleI] = sheet;
     }
     return sheets;

@@ -10,6 +10,7 @@ class ShopManager : public Component {
         ItemEnum giftId = ItemEnum::NONE;
         std::string giftTexture;  // picture
         CostDatas giftCostData;
+        List<GameItemData> contents;  // beside its roles
     };
 
     static Ref<ShopManager> Instance;
@@ -17,6 +18,7 @@ class ShopManager : public Component {
     const GiftData* GetGiftItemData(int giftId) const {
         return GetGiftItemData(static_cast<ItemEnum>(giftId));
     }
+    static int InGift(ItemEnum giftId, ItemEnum item);  // how many of them it brings
     void OnCreate() override { Instance = *this; }
 
     List<CostDatas> _goldShopItemDatas, _diamondShopItemDatas;

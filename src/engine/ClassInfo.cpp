@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "engine/Bind.h"
+#include "engine/DidYouMean.h"
 
 namespace {
 struct Classes {
@@ -105,7 +106,9 @@ bool ClassInfo::IsA(const ClassInfo& other) const {
 std::string ClassInfo::Call(void* owner, std::string_view methodName,
                             std::string_view argument) const {
     const Method* const method = FindMethod(methodName);
-    if (!method) throw Error(name + " has no call " + std::string(methodName));
+    if (!method)
+        throw Error(name + " has no call " + std::string(methodName) +
+                    DidYouMeanOneOf(methodName, methods));
     if (!owner && !method->isStatic) throw Error("there is no " + name);
     if (!method->argument) return method->call(owner, nullptr);
     const Argument value(*method->argument, argument);

@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "engine/Bind.h"
+#include "engine/DidYouMean.h"
 #include "engine/Layers.h"
 #include "engine/ObjectCopier.h"
 
@@ -16,12 +17,10 @@ struct DataFile::Text {
 };
 
 namespace {
-bool IsObjectAttribute(std::string_view name) {
-    for (std::string_view known : {"name", "layer", "tag", "at", "turn", "scale", "active",
-                                   "single", "template", "path", "remove"})
-        if (name == known) return true;
-    return false;
-}
+constexpr const char* unusable = " can't be used, see the errors before this one";
+const std::vector<std::string> objectAttributes{"name",     "layer", "tag",    "at",
+                                                "turn",     "scale", "active", "single",
+                                                "template", "path",  "remove"};
 
 // Adds the depth to a place of two numbers, which do for what stands on a screen.
 std::string WithDepth(const std::string& place) {
@@ -36,6 +35,62 @@ std::string Quoted(std::string_view text) {
 
 bool IsTrue(const pugi::xml_attribute& attribute) {
     return attribute && values::Parse<bool>(attribute.value());
+}
+
+void AddParts(std::vector<std::string>& paths, const Object& object, const std::string& start) {
+    for (const Ref<Object>& child : object.Children()) {
+        paths.push_back(start + child->name);
+        AddParts(paths, *child, paths.back() + "/");
+    }
+}
+
+std::vector<std::string> PartsOf(const Object& object) {
+    std::vector<std::string> paths;
+    AddParts(paths, object, "");
+    return paths;
+}
+
+// Its elements may name classes, as an animator's states name their behaviours.
+bool HoldsClasses(const ClassInfo& info) {
+    return std::any_of(info.Fields().begin(), info.Fields().end(),
+                       [](const ClassInfo::Field& field) {
+                           const bool isList = field.type->kind == ValueType::Kind::List;
+                           return (isList ? field.type->element() : field.type)->kind ==
+                                  ValueType::Kind::Prototype;
+                       });
+}
+
+// What references of a file may name in it.
+std::vector<std::string> NamesIn(const std::vector<Object*>& roots, bool isScene) {
+    std::vector<std::string> paths;
+    for (const Object* const root : roots) {
+        if (isScene) paths.push_back(root->name);
+        AddParts(paths, *root, isScene ? root->name + "/" : "");
+    }
+    return paths;
+}
+
+// The author meant another file of data/, or one of these names.
+[[noreturn]] void RefuseName(const std::string& wanted, std::vector<std::string> names) {
+    for (const std::string& file : Resources::Below(""))
+        if (file.ends_with(".xml")) names.push_back(file.substr(0, file.size() - 4));
+    throw Error("nothing is called " + Quoted(wanted) + DidYouMean(wanted, names));
+}
+
+// Data may add layers, but hardly one whose name is nearly another's.
+int LayerNumber(const std::string& name) {
+    std::vector<std::string> known;
+    for (int i = 0; !Layers::Name(i).empty(); ++i) known.push_back(Layers::Name(i));
+    const bool isNew = std::find(known.begin(), known.end(), name) == known.end();
+    const std::string meant = isNew ? DidYouMean(name, known) : "";
+    if (!meant.empty()) throw Error("there is no layer " + Quoted(name) + meant);
+    return Layers::Number(name);
+}
+
+Ref<Object> NeedPart(const Object& object, const std::string& path) {
+    if (const Ref<Object> part = object.FindPath(path)) return part;
+    throw Error(Quoted(object.name) + " has no part " + Quoted(path) +
+                DidYouMean(path, PartsOf(object)));
 }
 
 // Gives all elements of the default's name what they don't say themselves, and counts them.
@@ -77,7 +132,8 @@ static Component* TakeOver(Object& owner, const ClassInfo& info) {
 
 DataFile::DataFile(const std::string& filePath) : path(filePath), text(std::make_unique<Text>()) {
     if (!Resources::Has(path)) {
-        Report(0, "is missing");
+        Log::Error("data/" + path + " is missing");
+        ++faults;
         return;
     }
     text->source = Resources::Text(path);
@@ -171,8 +227,9 @@ Object* DataFile::MakeObject(const Node& node) {
 
 Object* DataFile::PlaceTemplate(const Node& node) {
     const std::string name = node.attribute("template").value();
+    if (!Resources::Has(name + ".xml")) RefuseName(name, {});
     const Ref<Object> original = Resources::Template(name);
-    if (!original) throw Error("there is no template " + Quoted(name));
+    if (!original) throw Error(Quoted(name) + unusable);
     Object* const object = ObjectCopier::Copy(*original);
     ReadObject(*object, node);
     return object;
@@ -194,8 +251,10 @@ void DataFile::ReadObject(Object& object, const Node& node) {
 
 void DataFile::ReadObjectAttributes(Object& object, const Node& node) {
     for (const pugi::xml_attribute& attribute : node.attributes())
-        if (!IsObjectAttribute(attribute.name()))
-            Report(currentOffset, "an object has no " + Quoted(attribute.name()));
+        if (std::find(objectAttributes.begin(), objectAttributes.end(), attribute.name()) ==
+            objectAttributes.end())
+            Report(currentOffset, "an object has no " + Quoted(attribute.name()) +
+                                      DidYouMean(attribute.name(), objectAttributes));
     const auto read = [&](const char* name, auto value, auto apply) {
         const pugi::xml_attribute attribute = node.attribute(name);
         if (!attribute) return;
@@ -208,7 +267,7 @@ void DataFile::ReadObjectAttributes(Object& object, const Node& node) {
     read("name", std::string(), [&](const std::string& name) { object.name = name; });
     read("tag", std::string(), [&](const std::string& tag) { object.tag = tag; });
     read("layer", std::string(),
-         [&](const std::string& layer) { object.layer = Layers::Number(layer); });
+         [&](const std::string& layer) { object.layer = LayerNumber(layer); });
     read("at", Vector3(), [&](Vector3 at) { object.SetLocalPosition(at); });
     read("turn", Quaternion(), [&](Quaternion turn) { object.SetLocalRotation(turn); });
     read("scale", Vector3(), [&](Vector3 scale) { object.SetLocalScale(scale); });
@@ -223,9 +282,8 @@ void DataFile::ReadChildObject(Object& object, const Node& node) {
         MakeObject(node)->Attach(&object, false);
         return;
     }
-    const Ref<Object> part = object.FindPath(place.value());
-    if (!part || part == &object)
-        throw Error(Quoted(object.name) + " has no part " + Quoted(place.value()));
+    const Ref<Object> part = NeedPart(object, place.value());
+    if (part == &object) throw Error("the path of a part is empty");
     if (IsTrue(node.attribute("remove")))
         part->DestroyNow();
     else
@@ -245,13 +303,11 @@ static void ExpectSingle(const pugi::xml_node& node) {
 void DataFile::ReadComponent(Object& object, const Node& node) {
     const ClassInfo* const info = ClassInfo::Find(node.name());
     if (!info || !info->IsA(ClassInfo::Of<Component>()))
-        throw Error("there is no component <" + std::string(node.name()) + ">");
+        throw Error("there is no component <" + std::string(node.name()) + ">" +
+                    DidYouMeanClass(node.name()));
     Ref<Object> owner = object;
-    if (const pugi::xml_attribute place = node.attribute("path");
-        place && !info->FindField("path")) {
-        owner = object.FindPath(place.value());
-        if (!owner) throw Error(Quoted(object.name) + " has no part " + Quoted(place.value()));
-    }
+    if (const pugi::xml_attribute place = node.attribute("path"); place && !info->FindField("path"))
+        owner = NeedPart(object, place.value());
     // Below <use>, an element of a class that the template has changes the template's component.
     const bool isChange = std::string_view(node.parent().name()) == "use" ||
                           owner.Get() != &object || node.parent().attribute("path");
@@ -280,7 +336,8 @@ void DataFile::ReadFields(void* owner, const ClassInfo& info, const Node& node) 
             else if (isComponent && name == "on")
                 static_cast<Component*>(owner)->SetOn(IsTrue(attribute));
             else if (!isComponent || (name != "path" && name != "remove"))
-                throw Error(info.name + " has no field " + Quoted(name));
+                throw Error(info.name + " has no field " + Quoted(name) +
+                            DidYouMeanOneOf(name, info.Fields()));
         });
     }
     std::vector<const void*> startedLists;
@@ -295,7 +352,9 @@ void DataFile::ReadEntry(void* owner, const ClassInfo& info, const Node& node,
     const ClassInfo::Field* const field = info.FindField(node.name());
     if (!field) {
         if (!ReadPrototype(owner, info, node, startedLists))
-            throw Error(info.name + " has no field <" + std::string(node.name()) + ">");
+            throw Error(info.name + " has no field <" + std::string(node.name()) + ">" +
+                        (HoldsClasses(info) ? DidYouMeanClass(node.name())
+                                            : DidYouMeanOneOf(node.name(), info.Fields())));
         return;
     }
     void* const value = field->In(owner);
@@ -368,14 +427,14 @@ void DataFile::Refer(void* field, const ValueType& type, std::string_view target
         return;
     }
     const ClassInfo* const info = ClassInfo::FindType(type.type);
-    Thing* thing = nullptr;
-    if (info && info->IsA(ClassInfo::Of<Resource>()))
-        thing = Resources::Load(wanted, *info).Get();
-    else
-        thing = FindInFile(wanted);
-    if (!thing && Resources::Has(wanted + ".xml")) thing = Resources::Template(wanted).Get();
-    if (!thing) throw Error("nothing here is called " + Quoted(wanted));
-    if (!type.assign(field, thing)) throw Error(Quoted(wanted) + " is of the wrong class");
+    const bool isResource = info && info->IsA(ClassInfo::Of<Resource>());
+    Thing* thing = isResource ? nullptr : FindInFile(wanted);
+    if (!thing && !Resources::Has(wanted + ".xml")) RefuseName(wanted, NamesIn(roots, isScene));
+    if (!thing && isResource) thing = Resources::Load(wanted, *info).Get();
+    if (!thing && !isResource) thing = Resources::Template(wanted).Get();
+    if (!thing) throw Error(Quoted(wanted) + unusable);
+    if (!type.assign(field, thing))
+        throw Error(Quoted(wanted) + " has no " + (info ? info->name : "such class"));
 }
 
 // "Body/Seat", "Body/Turret:Gun", or "." for the file's root object.

@@ -19,7 +19,7 @@ Slots& TheSlots() {
 }  // namespace
 
 void ThrowNone(const std::type_info& wanted) {
-    throw Error("a " + ReadableName(wanted) + " was used that is none");
+    throw Error("there is no " + ReadableName(wanted) + " where one is needed");
 }
 }  // namespace refs
 

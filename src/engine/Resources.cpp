@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <nlohmann/json.hpp>
 #include <set>
 #include <sstream>
 
@@ -71,6 +72,20 @@ class Reading {
     const std::string path;
 };
 
+// Its readers go on with defaults, and would not say what is wrong.
+void ReportFaultOfJson(const std::string& path, const std::string& text) {
+    try {
+        static_cast<void>(nlohmann::json::parse(text));
+    } catch (const nlohmann::json::parse_error& error) {
+        const auto fault =
+            text.begin() + static_cast<std::ptrdiff_t>(std::min(error.byte, text.size()));
+        const std::string what = error.what();
+        Log::Error("data/" + path + ":" +
+                   std::to_string(1 + std::count(text.begin(), fault, '\n')) +
+                   what.substr(std::min(what.find(": "), what.size())));
+    }
+}
+
 Object* LoadTemplate(const std::string& path) {
     const Reading reading(path);
     DataFile file(path + ".xml");
@@ -135,6 +150,7 @@ std::string Resources::Text(const std::string& path) {
     }
     std::ostringstream text;
     text << file.rdbuf();
+    if (path.ends_with(".json")) ReportFaultOfJson(path, text.str());
     return text.str();
 }
 

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "engine/Bind.h"
+#include "engine/DidYouMean.h"
 #include "engine/Numbers.h"
 
 namespace {
@@ -177,7 +178,8 @@ void ReadEnum(void* value, std::string_view text, const ValueType& type) {
     } else {
         if (!ParseNumber(text, number) ||
             !std::count(known.numbers.begin(), known.numbers.end(), number))
-            Refuse(text, type);
+            throw Error("\"" + std::string(text) + "\" is no " + type.name +
+                        DidYouMean(text, known.names));
     }
     std::memcpy(value, &number, type.size);
 }
@@ -240,7 +242,10 @@ const ValueType& EnumType(const std::type_info& type, size_t size) {
     if (found != types.end()) return found->second;
     ValueType made(type);
     made.name = "name out of";
-    for (const std::string& name : Enums()[type].names) made.name += " " + name;
+    constexpr size_t mostShown = 12;
+    const std::vector<std::string>& names = Enums()[type].names;
+    for (size_t i = 0; i < std::min(names.size(), mostShown); ++i) made.name += " " + names[i];
+    if (names.size() > mostShown) made.name += " ...";
     made.size = size;
     made.read = ReadEnum;
     made.copy = size == 1   ? CopyBytes<1>

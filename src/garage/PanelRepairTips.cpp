@@ -18,14 +18,13 @@
 
 BIND(PanelRepairTips, PanelBase) {
     FIELDS(hpFillImg, nowHpTX, maxHpTX, costword, propRepairNum, btnWatchVideo, window);
-    FIELDS(roleType, roleI);
+    FIELDS(hpOfCard, roleType, roleI);
     CALL(bePanelActive);
     CALL(BtnRepair);
     CALL(BtnWatchVideo);
 }
 
 namespace {
-constexpr int hpOfCard = 200;
 constexpr ItemEnum card = ItemEnum::Prop1_Card_Repair;
 }  // namespace
 

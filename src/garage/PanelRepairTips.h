@@ -24,6 +24,7 @@ class PanelRepairTips : public Panel<PanelRepairTips> {
     Ref<Text> nowHpTX, maxHpTX, costword, propRepairNum;
     Ref<Object> btnWatchVideo;
     Ref<Object> window;  // a tap beside it closes the prompt, once nothing is to be mended
+    int hpOfCard = 1;    // that a repair card mends
     RoleType roleType{};
     int roleI = 0;
 

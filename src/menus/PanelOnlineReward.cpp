@@ -6,7 +6,7 @@
 #include "ui/float/PanelShowTips.h"
 
 BIND(PanelOnlineReward, PanelBase) {
-    FIELD(hasGetOnlineReward);
+    FIELDS(hasGetOnlineReward, coins);
     CALL(OpenPanel);
     CALL(BtnReward);
 }
@@ -24,7 +24,6 @@ void PanelOnlineReward::saveOnlineRewardData() {
 }
 
 void PanelOnlineReward::BtnReward() {
-    constexpr int coins = 100;
     if (hasGetOnlineReward) {
         PanelShowTips::Refuse("在线奖励已领取");
     } else {

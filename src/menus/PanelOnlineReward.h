@@ -12,4 +12,6 @@ class PanelOnlineReward : public Panel<PanelOnlineReward> {
     static inline bool hasGetOnlineReward = false;
 
     void BtnReward();
+
+    int coins = 0;
 };

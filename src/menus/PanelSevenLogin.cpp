@@ -18,7 +18,7 @@
 
 BIND(PanelSevenLogin, PanelBase) {
     FIELDS(saveGetLoginRewardNum, saveGetLoginRewardDay, beGetFirstSevenDay, btnGet, btnVipGet,
-           btnVideo, btnBack, loginReward, loginInAni, entry, rewardDatas);
+           btnVideo, btnBack, loginReward, loginInAni, entry, rewardDatas, coinsForTopLevel);
     CALL(OpenPanel);
     CALL(showSevenLogin);
     CALL(bePanelActive);
@@ -31,7 +31,6 @@ static const bool isKept =
 namespace {
 constexpr int week = 7;
 constexpr ItemEnum guest = ItemEnum::钢豆;  // waits at the end of the first week
-constexpr int coinsForTopLevel = 20000;
 
 int Today() {
     return Clock::ToLocal(Clock::UtcSeconds()).dayOfYear;
@@ -48,7 +47,7 @@ void Raise(const Role& role) {
 }
 
 // Who has the driver already gets levels instead, and at the top coins. Answers what to tell him.
-std::string GiveGuest(bool bedouble, bool beVideo) {
+std::string GiveGuest(bool bedouble, bool beVideo, int coinsForTopLevel) {
     const Role role = ItemID::GetRole(ItemID::GetItemID(guest));
     const std::string why = beVideo ? "由于您观看了视频，" : "您拥有会员，";
     if (!GameDataSave::BeHas(guest)) {
@@ -158,7 +157,7 @@ void PanelSevenLogin::BtnReward(bool bedouble, bool beVideo) {
     {
         const Settings::Group together;
         if (isGuest) {
-            tip = GiveGuest(bedouble, beVideo);
+            tip = GiveGuest(bedouble, beVideo, coinsForTopLevel);
         } else {
             reward = rewardDatas[day];
             if (bedouble) {

@@ -41,6 +41,7 @@ class PanelSevenLogin : public Panel<PanelSevenLogin> {
     Ref<LoginInAni> loginInAni;
     Ref<DoUIAni> entry;
     List<GameItemData> rewardDatas;  // of the seven days
+    int coinsForTopLevel = 0;        // in place of the driver, for who has raised him to the top
 
   private:
     std::string SecondHalf() const;  // what doubling adds, as a RewardEntry's list

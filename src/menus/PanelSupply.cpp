@@ -28,7 +28,7 @@ BIND(PanelSupply, PanelBase) {
     FIELDS(BeChangeBuyRole, ShowSupplyItem, ShowRepairWord, ShowBuyWord, roleLightAni);
     FIELDS(RewardTipWords, RepairTX, BuyTX, BgAni, repairRoleAni, BtnRepairTF, BtnBuyTF);
     FIELDS(btnBuyCost, btnRepair, btnBuy, btnGet, btnBack);
-    FIELDS(SupplyItemIMGs, supplyRoleList, beRepairFree, repairCostNum);
+    FIELDS(SupplyItemIMGs, supplyRoleList, costOfWreck, costOfRepair, beRepairFree, repairCostNum);
 }
 
 namespace {
@@ -113,7 +113,7 @@ void PanelSupply::ShowDetials() {
 
 int PanelSupply::ShowRepair() {
     const float vehicle = ShareOf(Data::self->CurPlayer), pet = ShareOf(FollowC::self);
-    repairCostNum = (vehicle + pet) / 2 < 0.5f ? 5000 : 3000;
+    repairCostNum = (vehicle + pet) / 2 < 0.5f ? costOfWreck : costOfRepair;
     if (beRepairFree) {
         Write(RepairTX[0], "装备破损，全部修复至满耐久？");
         RepairTX[1]->object.Show();
@@ -149,8 +149,8 @@ void PanelSupply::ShowPicture(int index) {
 void PanelSupply::ShowRewardTip() {
     HideAll(RewardTipWords);
     const int wave = Wave();
-    const bool hasCar = GameDataSave::BeHas(RoleType::T_Car, 1);
-    const bool hasDriver = GameDataSave::BeHas(RoleType::T_Sheep, 3);
+    const bool hasCar = GameDataSave::BeHas(ItemEnum::Car2_Moto);
+    const bool hasDriver = GameDataSave::BeHas(ItemEnum::钢豆);
     const bool isDriverNext = wave > 10 && wave <= 20 && !hasDriver;
     RewardTipWords[wave <= 10 && !hasCar ? 1 : isDriverNext ? 2 : 0]->Show();
 }

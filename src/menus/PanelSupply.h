@@ -40,6 +40,8 @@ class PanelSupply : public Panel<PanelSupply> {
     Ref<Object> btnRepair, btnBuy, btnGet, btnBack;
     List<std::string> SupplyItemIMGs;  // pictures: six drivers, then the vehicles
     List<SupplyRole> supplyRoleList;
+    // For who has lost more than half of it all, and for others.
+    int costOfWreck = 0, costOfRepair = 0;
 
     bool beRepairFree = false;
     int repairCostNum = 0;  // otherwise

@@ -26,10 +26,9 @@ void PanelVip::BuyVip(int itemID, bool beRestore) {
         ItemEnum item;
         bool& isHeld;
         ItemEnum role;
-        int diamonds;
     };
-    static const Tier tiers[] = {{ItemEnum::VIP1, beBuyVip1, ItemEnum::阿木木, 30},
-                                 {ItemEnum::VIP2, beBuyVip2, ItemEnum::Car6_ZhanShen, 200}};
+    static const Tier tiers[] = {{ItemEnum::VIP1, beBuyVip1, ItemEnum::阿木木},
+                                 {ItemEnum::VIP2, beBuyVip2, ItemEnum::Car6_ZhanShen}};
     for (const Tier& tier : tiers) {
         if (static_cast<int>(tier.item) != itemID || tier.isHeld) continue;
         const Settings::Group together;
@@ -37,7 +36,8 @@ void PanelVip::BuyVip(int itemID, bool beRestore) {
         GameDataSave::SaveKept();
         GameDataSave::BuyItem(itemID);
         if (!GameDataSave::BeHas(tier.role)) GameDataSave::BuyRole(tier.role);
-        if (!beRestore) UDataSupport::Instance->AddDiamond(tier.diamonds);
+        if (!beRestore)
+            UDataSupport::Instance->AddDiamond(ShopManager::InGift(tier.item, ItemEnum::Diamond));
     }
 }
 

@@ -235,12 +235,12 @@ void RabbitBase::SetRotation(bool IsRight) {
 }
 
 void RabbitBase::StopMove() {
-    myAnimator->SetFloat("Forward", 0);
+    Stand();
     curMoveSpeed = 0;
 }
 
 void RabbitBase::Stand() {
-    myAnimator->SetFloat("Foward", 0);  // the animators have both spellings
+    myAnimator->SetFloat("Foward", 0);
 }
 
 // Nobody walks back through the door of a room that fights, nor on through that of a platform that
@@ -261,10 +261,7 @@ void RabbitBase::DoMove(const Ref<Object>& tar) {
     }
     const Vector3 place = object.Position(), goal = tar->Position();
     const float way = goal.z - place.z;
-    if (IsAtDoor(way)) {
-        myAnimator->SetFloat("Forward", 0);
-        return Stand();
-    }
+    if (IsAtDoor(way)) return Stand();
     // In a locked room it turns back and runs; elsewhere it backs up, with its face to the front.
     const bool isLocked = ChapterMgr::IsInLockedRoom();
     const bool isBackingUp = way < 0 && !isLocked;
@@ -281,6 +278,7 @@ void RabbitBase::DoMove(const Ref<Object>& tar) {
     object.SetPosition({(now.x + goal.x) / 2, (now.y + goal.y) / 2, now.z});
 }
 
+// It grows as the attack of the vehicle with the same number.
 int RabbitBase::GetDamage() {
     const PlayerProperty& growth = Data::self->CarPropertys[id];
     const auto base = static_cast<float>(Data::self->RabbitPropertys[id].BaseDamage);

@@ -4,6 +4,7 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
+#include "core/ShopManager.h"
 #include "core/UDataSupport.h"
 #include "engine/Settings.h"
 #include "engine/screens/Text.h"
@@ -38,11 +39,9 @@ static const bool isKept =
     GameDataSave::Keep("beBuyGiftDinosaurAll", PanelGiftDinosaurAll::beBuyGiftDinosaurAll);
 
 namespace {
-const RolePack drivers{ItemEnum::犀犀王大联盟, PanelGiftRoleAll::beBuyGiftCJ, 10, 14, 60000, 100};
-const RolePack vehicles{
-    ItemEnum::超级机甲合体, PanelGiftCarAll::beBuyGiftCarAll, 21, 25, 88888, 300};
-const RolePack beasts{
-    ItemEnum::zazu合体, PanelGiftDinosaurAll::beBuyGiftDinosaurAll, 26, 28, 88888, 300};
+const RolePack drivers{ItemEnum::犀犀王大联盟, PanelGiftRoleAll::beBuyGiftCJ, 10, 14};
+const RolePack vehicles{ItemEnum::超级机甲合体, PanelGiftCarAll::beBuyGiftCarAll, 21, 25};
+const RolePack beasts{ItemEnum::zazu合体, PanelGiftDinosaurAll::beBuyGiftDinosaurAll, 26, 28};
 
 void Remember(const RolePack& pack) {
     GameDataSave::BuyItem(static_cast<int>(pack.item));
@@ -66,15 +65,17 @@ void Grant(const RolePack& pack, bool isRestored) {
     for (int role = pack.firstRole; role <= pack.lastRole; ++role)
         if (!GameDataSave::BeHas(role)) GameDataSave::BuyRole(static_cast<ItemEnum>(role));
     if (!isRestored) {
-        UDataSupport::Instance->AddCoin(pack.coins);
-        UDataSupport::Instance->AddDiamond(pack.diamonds);
+        UDataSupport::Instance->AddCoin(ShopManager::InGift(pack.item, ItemEnum::Coin));
+        UDataSupport::Instance->AddDiamond(ShopManager::InGift(pack.item, ItemEnum::Diamond));
     }
     Remember(pack);
 }
 
 List<GameItemData> ContentsOf(ItemEnum smallGift) {
-    if (smallGift == ItemEnum::Gift_001) return {{ItemEnum::Coin, 8888}, {ItemEnum::Diamond, 10}};
-    return ADManager::instance->GetWatctVideoRewards(WatchVideoType::犀犀王的礼物);
+    if (smallGift == ItemEnum::犀犀王的礼物)
+        return ADManager::instance->GetWatctVideoRewards(WatchVideoType::犀犀王的礼物);
+    const ShopManager::GiftData* const gift = ShopManager::Instance->GetGiftItemData(smallGift);
+    return gift ? gift->contents : List<GameItemData>();
 }
 }  // namespace
 

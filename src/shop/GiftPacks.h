@@ -10,12 +10,11 @@
 class ItemSlot;
 class Text;
 
-// What a pack of roles holds.
+// A pack of roles. Coins and diamonds come with it: see the shop's gifts.
 struct RolePack {
     ItemEnum item;
     bool& isBought;
     int firstRole, lastRole;
-    int coins, diamonds;
 
     static const RolePack& Of(ItemEnum item);
     bool IsOfDrivers() const { return item == ItemEnum::犀犀王大联盟; }

@@ -1,6 +1,7 @@
 #include "shop/PackOffer.h"
 
 #include "core/Data.h"
+#include "core/ShopManager.h"
 #include "core/Texts.h"
 #include "core/Tool.h"
 #include "core/UDataSupport.h"
@@ -31,8 +32,8 @@ void PackOffer::OnShow() {
     shownAt = Clock::unscaledTime;
     pause.Set(GamePanel::bePanelActive());
     const RolePack& pack = RolePack::Of(itemID);
-    coins->Show(ItemEnum::Coin, pack.coins);
-    diamonds->Show(ItemEnum::Diamond, pack.diamonds);
+    coins->Show(ItemEnum::Coin, ShopManager::InGift(itemID, ItemEnum::Coin));
+    diamonds->Show(ItemEnum::Diamond, ShopManager::InGift(itemID, ItemEnum::Diamond));
     GiftOffer::ShowPrice(itemID, *_buyCost);
     if (buyDestial)
         buyDestial->text = Format("{0},仅需{1}      全部拥有",

@@ -90,6 +90,31 @@ void Seat(Vehicle& vehicle, Object& driver) {
         vehicle.SetDriverPosInVehicle(vehicle.driver->_roleName);
     vehicle.driver->SetVehicle(vehicle);
 }
+
+void ChangeDriver(Vehicle& car, Object& driver) {
+    const int attack = car.DriverAttack();
+    car.driverObj()->Destroy();
+    Seat(car, driver);
+    car.driver->SetOn(true);
+    car.curAttackVal += car.DriverAttack() - attack;
+}
+
+// On foot, where the last hero stood.
+void ChangeHero(Player& last, Object& newcomer) {
+    newcomer.SetPose(last.object.Position(), last.object.Rotation());
+    const Ref<Body> body = newcomer.Get<Body>();
+    body->useGravity = true;
+    body->isKinematic = false;
+    body->velocity = {};
+    const Ref<Player> hero = newcomer.Get<Player>();
+    hero->SetWaitSheep(true);
+    hero->isComeEnd = true;
+    hero->SetOn(true);
+    last.object.Destroy();
+    Data::self->CurPlayer = hero;
+    hero->IsShiYong = true;
+    CameraMgr::self->SetFollowTarget(newcomer);
+}
 }  // namespace
 
 void ChapterMgr::OnCreate() {
@@ -259,28 +284,10 @@ void ChapterMgr::SwitchPlayer(int id) {
     const Vector3 place = isDriving ? hero->driverObj()->Position() : hero->object.Position();
     const Ref<Object> driver = data.CreatModel(id, place, RoleType::T_Sheep, false);
     if (!driver) return;
-    if (isDriving) {
-        Vehicle& car = *hero->Get<Vehicle>();
-        const int attack = car.DriverAttack();
-        hero->driverObj()->Destroy();
-        Seat(car, *driver);
-        hero->driver->SetOn(true);
-        car.curAttackVal += car.DriverAttack() - attack;
-    } else {
-        driver->SetPose(place, hero->object.Rotation());
-        const Ref<Player> successor = driver->Get<Player>();
-        const Ref<Body> body = driver->Get<Body>();
-        body->useGravity = true;
-        body->isKinematic = false;
-        body->velocity = {};
-        successor->SetWaitSheep(true);
-        successor->isComeEnd = true;
-        successor->SetOn(true);
-        hero->object.Destroy();
-        data.CurPlayer = successor;
-        successor->IsShiYong = true;
-        CameraMgr::self->SetFollowTarget(*driver);
-    }
+    if (isDriving)
+        ChangeDriver(*hero->Get<Vehicle>(), *driver);
+    else
+        ChangeHero(*hero, *driver);
     data.controls.Release(Hold::NewHero);
     data.objectPool->SetSpawn(NewPlayerEffect,
                               data.CurPlayer->object.Position() + Vector3{0, 30, 0});

@@ -121,6 +121,8 @@ TEST(Services, PoolHandsOutInACircleAndTakesBack) {
     take();
     pool->SetHideAll();
     for (const Ref<Object>& copy : pool->targets[0].spawnObjs) EXPECT_FALSE(copy->IsActive());
+    pool->SetSpawn(world.Add("Shot"), {});
+    EXPECT_TRUE(world.errors.back().starts_with("two templates are called \"Shot\""));
 }
 
 namespace {

@@ -154,21 +154,23 @@ TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
     EXPECT_EQ(Resources::Template("Bad")->GetAll<Cart>()[1]->speed, 2);
     const std::set<std::string> expected{
         R"(data/Bad.xml:2: "fast" is no number)",
-        R"(data/Bad.xml:3: Cart has no field "sped")",
-        R"(data/Bad.xml:4: there is no component <Card>)",
+        R"(data/Bad.xml:3: Cart has no field "sped", did you mean "speed"?)",
+        R"(data/Bad.xml:4: there is no component <Card>, did you mean "Cart"?)",
         R"(data/Bad.xml:5: "Middle" is no name out of Low High 倒车)",
-        R"(data/Bad.xml:6: an object has no "nmae")",
-        R"(data/Missing.xml:1: is missing)",
-        R"(data/Bad.xml:7: there is no template "Missing")",
+        R"(data/Bad.xml:6: an object has no "nmae", did you mean "name"?)",
+        R"(data/Bad.xml:7: nothing is called "Missing")",
         R"(data/Bad.xml:8: "maybe" is no flag (true or false))",
-        R"(data/Bad.xml:9: "Bad" has no part "")",
+        R"(data/Bad.xml:9: the path of a part is empty)",
         R"(data/Bad.xml:10: a second <Cart> changes the same one; more of them stand in an object of their own)",
-        R"(data/Bad.xml:5: nothing here is called "Nowhere")"};
+        R"(data/Bad.xml:5: nothing is called "Nowhere")"};
     EXPECT_EQ(std::set(world.errors.begin(), world.errors.end()), expected);
     EXPECT_FALSE(Resources::Template("Broken"));
     EXPECT_TRUE(world.errors.back().starts_with("data/Broken.xml:3: ")) << world.errors.back();
     EXPECT_TRUE(Resources::Template("Loop"));
     EXPECT_EQ(world.errors.back(), "data/Loop.xml:1: Loop contains itself");
+    Write("Codes.json", "{\n\"a\" 1}");
+    EXPECT_FALSE(Resources::Text("Codes.json").empty());
+    EXPECT_TRUE(world.errors.back().starts_with("data/Codes.json:2: ")) << world.errors.back();
 }
 
 namespace {

@@ -61,8 +61,8 @@ class Scripts : public testing::Test, public DataFolder {
   public:
     Scripts() {
         Write("Scenes/Start.xml",
-              R"(<scene><object name="Yard"><object name="Truck.1"><Truck/></object>
-            </object></scene>)");
+              R"(<scene><object name="Yard"><object name="Truck.1"/>
+            <object name="Truck.1"><Truck/></object></object></scene>)");
         Write("Scenes/Empty.xml", "<scene/>");
     }
     // Where and why it failed; nothing when all went well.
@@ -198,6 +198,7 @@ TEST_F(Scripts, FailuresNameTheLineAndWhatWasFound) {
         {"tap btnNowhere", ":1: no button btnNowhere"},
         {"wait nan", R"(:1: "nan" is no number)"},
         {"wait 1\njump", R"(:2: "jump" is no step)"},
+        {"expect Truck.gaer == 1", R"(:1: Truck has no field gaer, did you mean "gear"?)"},
         {"press", ":1: a word too few"},
         {"repeat Truck.isFar 1\npress J", ":1: this has no end"},
         {"if Truck.isFar\nend\nend", ":3: there is nothing to end"},
@@ -206,6 +207,8 @@ TEST_F(Scripts, FailuresNameTheLineAndWhatWasFound) {
     for (const auto& [script, failure] : cases)
         EXPECT_NE(Play(script).find("test.txt" + failure), std::string::npos) << script << "\n"
                                                                               << failure;
+    // An error that came before is most often the cause.
+    EXPECT_TRUE(Play("call Truck.Crash\nexpect Truck.gear == 1").ends_with("the truck crashed\n"));
 }
 
 TEST_F(Scripts, SameSeedGivesTheSameGame) {

@@ -1,3 +1,4 @@
+#include "core/ShopManager.h"
 #include "core/TimeScale.h"
 #include "engine/screens/Text.h"
 #include "platform/TarvikManager.h"
@@ -74,11 +75,13 @@ TEST(Offers, PacksAndCoinsCostWhatTheirButtonsShow) {
     for (const Ref<PackOffer>& offer : UiMgr::self->uiCanvas->GetAllInChildren<PackOffer>(true)) {
         const RolePack& pack = RolePack::Of(offer->itemID);
         ExpectPrice(
-            *offer->_buyCost, [&] { offer->BtnBuy(); }, pack.item, pack.diamonds);
+            *offer->_buyCost, [&] { offer->BtnBuy(); }, pack.item,
+            ShopManager::InGift(pack.item, ItemEnum::Diamond));
         EXPECT_FALSE(offer->object.IsActive());
         // Who has it pays nothing.
         offer->BtnBuy();
-        EXPECT_EQ(GameWorld::Count(ItemEnum::Diamond), pack.diamonds);
+        EXPECT_EQ(GameWorld::Count(ItemEnum::Diamond),
+                  ShopManager::InGift(pack.item, ItemEnum::Diamond));
     }
     EXPECT_EQ(closed, 6);
     EXPECT_TRUE(Data::self->beChangeRole1 && Data::self->beChangeRole2);

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/Bind.h"
+#include "engine/DidYouMean.h"
 #include "engine/Log.h"
 
 BIND(StateBehaviour, Thing) {}
@@ -33,15 +34,17 @@ int AnimatorGraph::FindState(const std::string& name) const {
 
 int AnimatorGraph::NeedState(const std::string& name) const {
     const int state = FindState(name);
-    if (state < 0) throw Error("there is no state \"" + name + "\"");
+    if (state < 0)
+        throw Error("there is no state \"" + name + "\"" + DidYouMeanOneOf(name, states));
     return state;
 }
 
 const AnimationClip* AnimatorGraph::FindClip(const std::string& name) const {
     if (name.empty()) return nullptr;
     const AnimationClip* const clip = clips ? clips->Find(name) : nullptr;
-    if (!clip) throw Error("there is no clip \"" + name + "\"");
-    return clip;
+    if (clip) return clip;
+    throw Error("there is no clip \"" + name + "\"" +
+                (clips ? DidYouMeanOneOf(name, clips->clips) : ""));
 }
 
 // The base's order stands, with its states replaced by those of the same name.

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "engine/Bind.h"
+#include "engine/DidYouMean.h"
 #include "engine/Log.h"
 #include "engine/animation/Ease.h"
 
@@ -183,7 +184,8 @@ const AnimationClip* ClipSet::Find(const std::string& name) const {
 
 int ClipSet::PartNumber(const std::string& name) const {
     const auto found = std::find(partNames.begin(), partNames.end(), name);
-    if (found == partNames.end()) throw Error("no figure has a part \"" + name + "\"");
+    if (found == partNames.end())
+        throw Error("no figure has a part \"" + name + "\"" + DidYouMean(name, partNames));
     return static_cast<int>(found - partNames.begin());
 }
 

@@ -16,9 +16,13 @@ bool Holds(const std::string& found, const std::string& test, const std::string&
     throw Error("\"" + test + "\" compares nothing");
 }
 
+bool IsButton(const std::string& path) {
+    return path.find('.') == std::string::npos;
+}
+
 // What a field holds, what a call answers, or whether the button of this name can be tapped.
 std::string Look(const std::string& path) {
-    if (path.find('.') != std::string::npos) return FieldPath(path).Read();
+    if (!IsButton(path)) return FieldPath(path).Read();
     return Screens::FindButton(path) ? "true" : "false";
 }
 
@@ -32,6 +36,13 @@ Condition::Condition(const ScriptWords& words)
 
 void Condition::Note(const std::string& name, const std::string& path) {
     notes[name] = Look(path);
+}
+
+std::string Condition::ButtonsInReach() {
+    std::string names;
+    for (const Screens::Button& button : Screens::Buttons())
+        names += (names.empty() ? ": a finger reaches " : ", ") + button.object->name;
+    return names;
 }
 
 bool Condition::Check() {
@@ -51,5 +62,7 @@ bool Condition::CheckPatiently() {
 }
 
 std::string Condition::Failure(const std::string& limit) const {
-    return "expected " + path + " " + test + " " + wanted + limit + ", found " + found;
+    const bool isButtonMissing = IsButton(path) && found == "false";
+    return "expected " + path + " " + test + " " + wanted + limit + ", found " +
+           (isButtonMissing ? "it out of reach" + ButtonsInReach() : found);
 }

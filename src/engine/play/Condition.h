@@ -9,6 +9,8 @@ class Condition {
     explicit Condition(const ScriptWords& words);
     // What is there now, for later conditions.
     static void Note(const std::string& name, const std::string& path);
+    // ": a finger reaches btnBack, btnBuy", for messages about another button.
+    static std::string ButtonsInReach();
 
     // Throws for something that the game does not have.
     bool Check();

@@ -1,5 +1,6 @@
 #include "engine/play/FieldPath.h"
 
+#include "engine/DidYouMean.h"
 #include "engine/Numbers.h"
 
 namespace {
@@ -10,7 +11,7 @@ struct Owner {
 
 const ClassInfo& FindClass(const std::string& name) {
     const ClassInfo* const info = ClassInfo::Find(name);
-    if (!info) throw Error("there is no class " + name);
+    if (!info) throw Error("there is no class " + name + DidYouMeanClass(name));
     return *info;
 }
 
@@ -20,36 +21,36 @@ Component* FindOn(const Object& object, const ClassInfo& info) {
     return nullptr;
 }
 
-Component* FindBelow(const Object& object, const ClassInfo& info, bool hiddenToo) {
+Component* FindBelow(const Object& object, const std::string& pathEnd, const ClassInfo& info,
+                     bool hiddenToo) {
     if (!hiddenToo && !object.IsActive()) return nullptr;
-    Component* found = FindOn(object, info);
+    const bool isThere = pathEnd.empty() || object.IsAt(pathEnd);
+    Component* found = isThere ? FindOn(object, info) : nullptr;
     for (int i = 0; !found && i < object.ChildCount(); ++i)
-        found = FindBelow(*object.Child(i), info, hiddenToo);
+        found = FindBelow(*object.Child(i), pathEnd, info, hiddenToo);
     return found;
 }
 
-// Shown ones come first: the hidden may belong to a pool.
-Component* FindAnywhere(const ClassInfo& info) {
+// Where the path ends so, or anywhere. Shown ones come first: the hidden may belong to a pool,
+// whose shelf for them goes by the same name.
+Component* Find(const std::string& pathEnd, const ClassInfo& info) {
     for (const bool hiddenToo : {false, true})
         for (const Ref<Object>& root : World::Roots())
-            if (Component* const found = FindBelow(*root, info, hiddenToo)) return found;
+            if (Component* const found = FindBelow(*root, pathEnd, info, hiddenToo)) return found;
     return nullptr;
 }
 
 // "Data" or "Jeep/Body:Vehicle".
 Owner FindOwner(const std::string& text) {
     const size_t colon = text.rfind(':');
-    if (colon == std::string::npos) {
-        const ClassInfo& info = FindClass(text);
-        Component* const found = FindAnywhere(info);
-        return {found, found ? &found->Class() : &info};
-    }
-    const std::string path = text.substr(0, colon);
-    const Ref<Object> object = World::FindPath(path);
-    if (!object) throw Error("there is no object " + path);
-    Component* const found = FindOn(*object, FindClass(text.substr(colon + 1)));
-    if (!found) throw Error(path + " has no " + text.substr(colon + 1));
-    return {found, &found->Class()};
+    const bool isAnywhere = colon == std::string::npos;
+    const std::string path = isAnywhere ? "" : text.substr(0, colon);
+    const ClassInfo& info = FindClass(isAnywhere ? text : text.substr(colon + 1));
+    Component* const found = Find(path, info);
+    if (!found && !isAnywhere)
+        throw Error(World::FindPath(path) ? path + " has no " + info.name
+                                          : "there is no object " + path);
+    return {found, found ? &found->Class() : &info};
 }
 
 // Object names may hold points, so the class ends at the first one behind the colon.
@@ -90,7 +91,8 @@ size_t FieldPath::EnterField(const std::string& text, size_t point, void* owner,
         answer = info.Call(owner, name);
         return end;
     }
-    if (!field) throw Error(info.name + " has no field " + name);
+    if (!field)
+        throw Error(info.name + " has no field " + name + DidYouMeanOneOf(name, info.Fields()));
     if (!field->isStatic && !owner) throw Error("there is no " + info.name);
     value = field->In(owner);
     type = field->type;

@@ -8,6 +8,7 @@
 #include <iostream>
 #include <sstream>
 
+#include "engine/DidYouMean.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
 #include "engine/Settings.h"
@@ -85,7 +86,8 @@ const Script::Verb Script::verbs[] = {
 const Script::Verb& Script::FindVerb(const std::string& name) {
     const auto verb = std::find_if(std::begin(verbs), std::end(verbs),
                                    [&](const Verb& each) { return name == each.name; });
-    if (verb == std::end(verbs)) throw Error("\"" + name + "\" is no step");
+    if (verb == std::end(verbs))
+        throw Error("\"" + name + "\" is no step" + DidYouMeanOneOf(name, verbs));
     return *verb;
 }
 
@@ -126,6 +128,9 @@ int Script::Run() {
     } catch (const std::exception& error) {
         std::cout.flush();
         std::cerr << file << ":" << line << playedBy << ": " << error.what() << "\n";
+        // Most often it is the cause.
+        if (!errors.empty() && !std::string_view(error.what()).ends_with(errors[0].text))
+            std::cerr << "The first error in the log: " << errors[0].text << "\n";
         result = 1;
     }
     Log::Unsubscribe(subscription);
@@ -347,7 +352,8 @@ void Script::Release(const Words& words) {
 void Script::Tap(const Words& words) {
     const std::optional<Vector2> point =
         words.size() > 1 ? Point(words[0], words[1]) : Screens::FindButton(words[0]);
-    if (!point) throw Error("no button " + words[0] + " can be tapped");
+    if (!point)
+        throw Error("no button " + words[0] + " can be tapped" + Condition::ButtonsInReach());
     Input::FeedFinger(0, *point, true);
     Frames(2);
     Input::FeedFinger(0, *point, false);

@@ -1,5 +1,6 @@
 #include "engine/screens/PictureBook.h"
 
+#include "engine/DidYouMean.h"
 #include "engine/screens/Font.h"
 
 BIND_RECORD(PictureBook::Panel) {
@@ -48,7 +49,10 @@ bool PictureBook::Has(const std::string& name) {
 PictureBook::Look PictureBook::Find(const std::string& name) {
     const Ref<PictureBook> book = Resources::Load<PictureBook>("UI/Pictures");
     if (!book) return {};
-    const auto [place, isNew] = book->looks.try_emplace(name);
-    if (isNew) Log::Error("data/UI/Pictures.xml has no picture \"" + name + "\"");
-    return place->second;
+    const auto found = book->looks.find(name);
+    if (found != book->looks.end()) return found->second;
+    std::vector<std::string> names;
+    for (const auto& [known, look] : book->looks) names.push_back(known);
+    Log::Error("data/UI/Pictures.xml has no picture \"" + name + "\"" + DidYouMean(name, names));
+    return book->looks[name];  // reported once
 }
