@@ -4,7 +4,7 @@
 //
 // All shoot and turn to the nearest enemy. The bold one avoids nothing; the careful one also
 // drives away from blows that it sees announced. The last one calls two helpers. Nobody falls:
-// whoever is nearly beaten is mended, so that a loss above the full HP means a lost level.
+// whoever was hit is mended at once, so that a loss above the full HP means a lost level.
 #include "Common.h"
 #include "LevelRun.h"
 #include "combat/Enemy.h"
@@ -18,7 +18,6 @@ constexpr Habits kinds[] = {{"bold", false, false, false},
 constexpr int startsEach = 8;  // no two are alike
 
 constexpr float longestLevel = 600;  // seconds
-constexpr float mendBelow = 0.3f;    // of the HP
 
 struct Result {
     float lost = 0, blows = 0, took = 0;
@@ -52,9 +51,7 @@ Result Play(int chapter, const Habits& kind, int seed) {
             ++result.blows;
             result.lost += static_cast<float>(hp - hero.curHp);
         }
-        if (static_cast<float>(hero.curHp) < mendBelow * static_cast<float>(hero.maxHp))
-            hero.curHp = hero.maxHp;
-        hp = hero.curHp;
+        hp = hero.curHp = hero.maxHp;
         const bool isEmpty = !IsEnemyInPicture();
         empty = isEmpty ? empty + Clock::step : 0;
         if (isEmpty) result.emptyInAll += Clock::step;
