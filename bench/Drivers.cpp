@@ -38,8 +38,6 @@ Result Play(int chapter, const Habits& kind, int seed) {
     LevelRun::StartUnprotected(chapter);
     Result result;
     RoadDriver driver(kind, seed);
-    Player& hero = *Data::self->CurPlayer;
-    int hp = hero.curHp;
     float empty = 0;
     // Above the clouds others steer: see bench_Pilots.
     const auto isDone = [] { return Data::self->isGameWin || Data::self->beFlyModel; };
@@ -47,11 +45,12 @@ Result Play(int chapter, const Habits& kind, int seed) {
         driver.Steer();
         World::Frame();
         result.took += Clock::step;
-        if (hero.curHp < hp) {
+        Player& hero = *Data::self->CurPlayer;  // he may have changed vehicles
+        if (const int lost = hero.maxHp - hero.curHp; lost > 0) {
             ++result.blows;
-            result.lost += static_cast<float>(hp - hero.curHp);
+            result.lost += static_cast<float>(lost);
+            hero.curHp = hero.maxHp;
         }
-        hp = hero.curHp = hero.maxHp;
         const bool isEmpty = !IsEnemyInPicture();
         empty = isEmpty ? empty + Clock::step : 0;
         if (isEmpty) result.emptyInAll += Clock::step;
