@@ -4,7 +4,7 @@
 //
 // All shoot and turn to the nearest enemy. The bold one avoids nothing; the careful one also
 // drives away from blows that it sees announced. The last one calls two helpers. Nobody falls:
-// whoever is nearly beaten is mended, so that a loss above the full HP means a lost level.
+// whoever was hit is mended at once, so that a loss above the full HP means a lost level.
 #include "Common.h"
 #include "LevelRun.h"
 #include "combat/Enemy.h"
@@ -18,7 +18,6 @@ constexpr Habits kinds[] = {{"bold", false, false, false},
 constexpr int startsEach = 8;  // no two are alike
 
 constexpr float longestLevel = 600;  // seconds
-constexpr float mendBelow = 0.3f;    // of the HP
 
 struct Result {
     float lost = 0, blows = 0, took = 0;
@@ -39,8 +38,6 @@ Result Play(int chapter, const Habits& kind, int seed) {
     LevelRun::StartUnprotected(chapter);
     Result result;
     RoadDriver driver(kind, seed);
-    Player& hero = *Data::self->CurPlayer;
-    int hp = hero.curHp;
     float empty = 0;
     // Above the clouds others steer: see bench_Pilots.
     const auto isDone = [] { return Data::self->isGameWin || Data::self->beFlyModel; };
@@ -48,13 +45,12 @@ Result Play(int chapter, const Habits& kind, int seed) {
         driver.Steer();
         World::Frame();
         result.took += Clock::step;
-        if (hero.curHp < hp) {
+        Player& hero = *Data::self->CurPlayer;  // he may have changed vehicles
+        if (const int lost = hero.maxHp - hero.curHp; lost > 0) {
             ++result.blows;
-            result.lost += static_cast<float>(hp - hero.curHp);
-        }
-        if (static_cast<float>(hero.curHp) < mendBelow * static_cast<float>(hero.maxHp))
+            result.lost += static_cast<float>(lost);
             hero.curHp = hero.maxHp;
-        hp = hero.curHp;
+        }
         const bool isEmpty = !IsEnemyInPicture();
         empty = isEmpty ? empty + Clock::step : 0;
         if (isEmpty) result.emptyInAll += Clock::step;

@@ -162,7 +162,7 @@ class SkyFight : public Fight {
             flyers[i] = Spawn(std::string("Enemy/Sky/") + kinds[i % 5],
                               {0, 8 + 40 * share, 50 - 90 * share});
             flyers[i]->Get<MovePathControl>()->SetInit(
-                {{.movePath = Resources::Template("World/Flight/Wave")}});
+                {{.movePath = Resources::Template("World/Flight/Wave"), .startAngle = {}}});
         }
         for (size_t i = 0; i < bolts.size(); ++i)
             if (!bolts[i]) {

@@ -51,7 +51,7 @@ int main(int count, char** arguments) {
     if (!table) return 1;
     const int chapter = count > 1 ? std::stoi(arguments[1]) - 1 : 2;
     std::fprintf(table, "pilot        waves: HP lost   time    boss: HP lost   time\n");
-    for (const auto [name, habit] :
+    for (const auto& [name, habit] :
          {std::pair{"idle", Habit::Idle}, {"bold", Habit::Bold}, {"careful", Habit::Careful}}) {
         Result sum;
         int won = 0;

@@ -18,9 +18,6 @@ BIND(PanelUserPrivacy, PanelBase) {
 }
 
 namespace {
-void PlayClick() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Click);
-}
 void PlayBack() {
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
 }

@@ -21,7 +21,7 @@ void ChapterMgr::SetEnemyComboNum() {
     const Data& data = *Data::self;
     if (data.isDirectStart) return;
     constexpr int killsBeforeTargetBoard = 4;
-    if (data.selectChapterI == 0 && !data.endlessMode &&
+    if (GamePanel::self && data.selectChapterI == 0 && !data.endlessMode &&
         CurResucedEnemyNum == killsBeforeTargetBoard)
         PanelTeach::OpenPanel(TeachEnum::第一关目标牌前,
                               GamePanel::self->taskTopShow->Get<TopTaskShow>(), 0);

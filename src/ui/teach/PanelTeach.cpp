@@ -47,9 +47,16 @@ bool IsOfLevel(TeachEnum step) {
     return std::count(std::begin(steps), std::end(steps), step) > 0;
 }
 
+bool IsLevelOver() {
+    const Data& data = *Data::self;
+    return !GamePanel::bePanelActive() || data.isGameWin || data.isGameOver ||
+           !data.IsHeroStanding();
+}
+
 // A paused game whose only button refuses would have no way on. Where somebody speaks or makes an
 // offer, a skill has to wait for its lesson.
 bool CanDo(TeachEnum step) {
+    if (IsOfLevel(step) && IsLevelOver()) return false;
     const bool isFree = !TimeScale::GetCurIsPause();
     if (step == TeachEnum::Teach_Skill) return isFree && GamePanel::self->CanUseSkill();
     if (step == TeachEnum::Teach_FlyModelSkill)
@@ -258,11 +265,8 @@ void PanelTeach::GoOnAfter(TeachEnum step) {
 
 void PanelTeach::OnFrame() {
     if (!IsTeaching()) return;
-    const Data& data = *Data::self;
-    const bool isLevelOver =
-        !GamePanel::bePanelActive() || data.isGameWin || data.isGameOver || !data.IsHeroStanding();
     const bool isScreenGone = teachBtnParent && !teachBtnParent->IsActive();
-    if (isScreenGone || (IsOfLevel(teachEnum) && isLevelOver)) return HideStep();
+    if (isScreenGone || (IsOfLevel(teachEnum) && IsLevelOver())) return HideStep();
     // The key is the pad's.
     if (const bool isHeld = Input::IsHeld("D"); isHeld != isKeyHeld)
         SetPointTeachBtn(isKeyHeld = isHeld, TeachEnum::Teach_Move);
