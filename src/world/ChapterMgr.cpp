@@ -280,6 +280,7 @@ void ChapterMgr::SwitchPlayer(int id) {
         data.CurPlayer = successor;
         successor->IsShiYong = true;
         CameraMgr::self->SetFollowTarget(*driver);
+        if (FollowC::self) FollowC::self->SetPlayerTarget(successor);
     }
     data.controls.Release(Hold::NewHero);
     data.objectPool->SetSpawn(NewPlayerEffect,
