@@ -132,7 +132,14 @@ bool FollowC::IsToLeft() {
 void FollowC::SetState(StateEnum stateEnum) {
     if (curStateType == StateEnum::Dead) return;
     if (curStateType == StateEnum::Attack) EndAttack();
+    // Whatever ends its entrance, from here on its magnet and its shield work.
+    if (curStateType == StateEnum::Come) isStandBy = false;
     SetAnimParam(stateEnum);
+}
+
+void FollowC::ComeIn() {
+    SetState(StateEnum::Come);
+    object.SetPosition(GetFollowPos());
 }
 
 void FollowC::EndAttack() {

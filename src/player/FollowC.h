@@ -66,6 +66,7 @@ class FollowC : public Biont {
 
     // The single way in which anybody asks for a state.
     void SetState(StateEnum stateEnum);
+    void ComeIn();  // the hero's entrance is over: the pet follows, and stands by no more
     Vector3 GetFollowPos() const;
     bool IsToLeft();  // faces -z
     // Turns to a point, or as the hero is turned, and then goes on with the action.

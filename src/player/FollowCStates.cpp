@@ -65,12 +65,6 @@ bool FollowCState::HasStrayed() const {
                     !Tool::CheckIsOutOfCamera(target->object.Position(), besidePicture));
 }
 
-// From here on its magnet and its shield work.
-void ComeFollowC::OnClipEnd() {
-    target->SetStandBy(false);
-    FollowCState::OnClipEnd();
-}
-
 void StandFollowC::OnBegin() {
     changeTm = Clock::time + timeChangeToSpecial;
 }

@@ -22,9 +22,6 @@ class FollowCState : public OwnState<FollowC, FollowC::StateEnum::None> {
 class ComeFollowC : public FollowCState {
   public:
     ComeFollowC() : FollowCState(Come, Follow) {}
-
-  protected:
-    void OnClipEnd() override;
 };
 
 class StandFollowC : public FollowCState {

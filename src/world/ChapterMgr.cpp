@@ -114,6 +114,7 @@ void ChangeHero(Player& last, Object& newcomer) {
     Data::self->CurPlayer = hero;
     hero->IsShiYong = true;
     CameraMgr::self->SetFollowTarget(newcomer);
+    if (FollowC::self) FollowC::self->SetPlayerTarget(hero);
 }
 }  // namespace
 

@@ -47,6 +47,28 @@ class Duel {
         hero.SetControlAttack(!isFleeing);
         hero.SetControlMove(isFleeing || isRight != hero.IsLookRight(), isRight != isFleeing);
     }
+    // Hits of all kinds, bubbles and whirlwinds, most of all in the frames between two states.
+    void Bully(Random chance) {
+        constexpr HurtType hurts[]{HurtType::Stun,     HurtType::Forzen, HurtType::SlowDown,
+                                   HurtType::FlyAway,  HurtType::Burn,   HurtType::Down,
+                                   HurtType::HardHurt, HurtType::Red,    HurtType::Immobilize};
+        constexpr int bubble = 9, whirlwind = 10;
+        int caughtFor = 0;  // frames
+        for (int i = 0; i < 600; ++i) {
+            const bool isBetween = wolf->curStateType != last;
+            const int what = chance.Below(0, isBetween ? 20 : 400);
+            if (what < bubble)
+                FightWorld::Hit(*wolf, 1, hurts[what], chance.Fraction());
+            else if (what == bubble)
+                wolf->CreateBubble();
+            else if (what == whirlwind && !caughtFor && wolf->GetIsCanBeAdsorption(nullptr))
+                caughtFor = 50;
+            wolf->curHp = wolf->maxHp;
+            Frame();
+            if (caughtFor && --caughtFor == 0) wolf->SetOverAdsorption();
+        }
+        if (caughtFor) wolf->SetOverAdsorption();
+    }
     // Its strength, and which of its parts are shown, how large.
     std::string Condition() const {
         const Enemy& its = *wolf;
@@ -133,6 +155,23 @@ TEST(EveryWolf, CanBeHurtAfterAWhirlwindMetItAsItCameIn) {
         duel.world.Seconds(2);
         EXPECT_FALSE(duel.wolf->BeInvincible);
     }
+}
+
+TEST(EveryWolf, FightsOnWhateverBefellIt) {
+    for (const std::string& kind : AllKinds())
+        for (uint64_t seed = 0; seed < 3; ++seed) {
+            SCOPED_TRACE(kind + " " + std::to_string(seed));
+            Duel duel(kind);
+            duel.Start();
+            duel.Bully(Random(seed));
+            if (!duel.wolf->object.IsActive()) continue;  // a mouse has burst
+            bool hasStruck = false;
+            for (int i = 0; i < 1000 && !hasStruck; ++i) {
+                if (i == 700) FightWorld::Hit(*duel.wolf, 5000);
+                hasStruck = duel.Frame();
+            }
+            EXPECT_TRUE(hasStruck) << duel.story;
+        }
 }
 
 TEST(EveryWolf, FightsAsInItsFirstLife) {

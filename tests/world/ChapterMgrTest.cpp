@@ -1,6 +1,7 @@
 #include "LevelWorld.h"
 #include "engine/animation/Animator.h"
 #include "engine/screens/Image.h"
+#include "player/FollowC.h"
 #include "ui/hud/GameDoubleHit.h"
 
 TEST(ChapterMgrTest, CombosShowTheTableAndThenItsLastTwoRowsInTurn) {
@@ -138,6 +139,17 @@ TEST(ChapterMgrTest, ADriverOnTrialTakesTheWheel) {
     EXPECT_EQ(driver->animator->graph, atTheWheel);
     EXPECT_TRUE(driver->IsOn());
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST(ChapterMgrTest, ThePetFollowsADriverOnTrialWhoWalks) {
+    LevelWorld world;
+    const Ref<FollowC> pet = LevelWorld::Place("Pet/Leopard", 0)->Get<FollowC>();
+    const Ref<Object> walker = world.data.CreatModel(0, {}, RoleType::T_Sheep, false);
+    world.data.CurPlayer = pet->player = walker->Get<Player>();
+    world.level.SwitchPlayer(1);
+    world.Frames(2);
+    EXPECT_FALSE(walker);
+    EXPECT_TRUE(pet->player && pet->player == world.data.CurPlayer);
 }
 
 TEST(ChapterMgrTest, AnUnknownChapterIsRefused) {

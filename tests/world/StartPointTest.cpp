@@ -2,6 +2,7 @@
 
 #include "LevelWorld.h"
 #include "engine/picture/Camera.h"
+#include "player/FollowC.h"
 #include "ui/hud/ControlShowNum.h"
 #include "world/SkipCamera.h"
 
@@ -33,6 +34,7 @@ TEST_F(StartPointTest, OnlyTheFirstEntranceHasToBeWatched) {
     world.Frames();
     EXPECT_FALSE(first.object.IsActive());
 
+    const Ref<FollowC> pet = LevelWorld::Place("Pet/Leopard", 0)->Get<FollowC>();
     StartPoint& second = Begin();
     ASSERT_TRUE(IsSkipOffered());
     EXPECT_EQ(UiMgr::self->uiCanvas_UP->showNum, needed + 1);
@@ -41,6 +43,9 @@ TEST_F(StartPointTest, OnlyTheFirstEntranceHasToBeWatched) {
     EXPECT_EQ(UiMgr::self->uiCanvas_UP->showNum, needed);
     EXPECT_EQ(world.hero->object.Position().z, second.endTra->Position().z);
     EXPECT_TRUE(world.level.GameStart);
+    EXPECT_TRUE(pet->IsStandBy());
+    pet->SetPlayerInSkill(true);  // it comes in no more
+    EXPECT_FALSE(pet->IsStandBy()) << "its magnet and its shield would rest for the whole level";
     // What the loader had planned for an entrance in full length.
     world.level.SetFollowEndPoint();
     EXPECT_EQ(CameraMgr::self->lookTarget, &world.hero->object);

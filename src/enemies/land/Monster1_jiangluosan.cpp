@@ -24,6 +24,7 @@ void Monster1_jiangluosan::SetComeState() {
     if (const Ref<Player> hero = Data::self->CurPlayer)
         object.SetY(std::max(object.Position().y, hero->object.Position().y + bornHeight));
     ComeInWith("Born", StateEnum::Born);
+    BeInvincible = true;  // from now on, or a hit in this very frame would leave it up there
 }
 
 void BornJiangLuoSan::OnEnter() {
