@@ -141,6 +141,18 @@ TEST(Squad, ComesThoughTheHeroFallsWhileHeCalls) {
     EXPECT_EQ(world.squad->rabbitList.Count(), 1);
 }
 
+TEST(Squad, ComesThoughNobodyCanPlayTheCall) {
+    for (const bool isWon : {false, true}) {
+        SquadWorld world;
+        Data::self->isGameWin = isWon;
+        if (!isWon) world.hero->SetOn(false);  // its driver flies to another vehicle
+        EXPECT_TRUE(world.hero->SummonRabbit(0));
+        world.hero->object.Hide();
+        world.Seconds(1);
+        EXPECT_EQ(world.squad->rabbitList.Count(), 1);
+    }
+}
+
 TEST(Squad, StopsForWhoStandsCloseBehindItsBack) {
     for (const auto& [z, state] : {std::pair(-30.f, State::Idle), {30.f, State::Move}}) {
         SquadWorld world;
