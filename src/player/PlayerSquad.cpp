@@ -28,9 +28,8 @@ bool Player::SummonRabbit(int rbId) {
     Data::self->objectPool->SetSpawn(Data::self->summonEffect, object.Position());
     rabbitNeedSummonId = rbId;
     // Nor has who is on his way to another vehicle.
-    const bool isBusy =
-        isDead || !IsActive() ||
-        std::count(std::begin(busyStates), std::end(busyStates), curStateType) > 0;
+    const bool isBusy = isDead || !IsActive() ||
+                        std::count(std::begin(busyStates), std::end(busyStates), curStateType) > 0;
     if (!isBusy) SetState(StateEnum::Summon);
     if (curStateType != StateEnum::Summon) Summon();  // a winner doesn't interrupt his cheers
     return true;

@@ -153,6 +153,26 @@ TEST(Squad, ComesThoughNobodyCanPlayTheCall) {
     }
 }
 
+// The farthest places lie at the edge of the picture.
+TEST(Squad, TheSecondOfAKindFightsAsTheFirstDoes) {
+    for (const int kind : {0, 1, 3, 4, 5}) {
+        SCOPED_TRACE(kind);
+        SquadWorld world;
+        CameraMgr::self->SetFollowTarget(world.hero->object);
+        world.Summon(kind);
+        const Ref<RabbitBase> second = world.Summon(kind);
+        const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 25);
+        wolf->MoveSpeed = 0;
+        wolf->curHp = 9999;
+        const auto isFighting = [&] {
+            return second->curStateType == State::Attack ||
+                   second->curStateType == State::SpecialAttack;
+        };
+        for (int i = 0; i < 500 && !isFighting(); ++i) world.Frames();
+        EXPECT_TRUE(isFighting());
+    }
+}
+
 TEST(Squad, StopsForWhoStandsCloseBehindItsBack) {
     for (const auto& [z, state] : {std::pair(-30.f, State::Idle), {30.f, State::Move}}) {
         SquadWorld world;
