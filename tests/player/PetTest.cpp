@@ -96,6 +96,15 @@ TEST(Pet, MissileAndSkillHitAndLeaveNothing) {
     }
 }
 
+TEST(Pet, HitsWhoFliesAsHighAsItself) {
+    PetWorld world;
+    world.pet->ShootNumToMissile = 999;
+    const Ref<Enemy> bat = world.Call("Enemy/BatWolf", 30);
+    bat->curHp = bat->maxHp = 5000;
+    world.Seconds(5);
+    EXPECT_LT(bat->curHp, 5000 - 50);
+}
+
 TEST(Pet, SkillsHoldWolvesForAWhile) {
     for (const auto& [skill, effect] : {std::pair("Shots/Pets/CrystalSpike", HurtType::Forzen),
                                         std::pair("Effects/Pets/Sandstorm", HurtType::SlowDown)}) {
