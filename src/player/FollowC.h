@@ -67,6 +67,7 @@ class FollowC : public Biont {
     // The single way in which anybody asks for a state.
     void SetState(StateEnum stateEnum);
     Vector3 GetFollowPos() const;
+    void ComeIn();    // beside the hero, once a level; its magnet and its shield work from then on
     bool IsToLeft();  // faces -z
     // Turns to a point, or as the hero is turned, and then goes on with the action.
     void SetRotate(Vector3 targetPos, Action action, bool beTargetPlayer);

@@ -196,10 +196,7 @@ void ShowTankComePlayer::OnClipEnd(Player& hero) {
     SetActive(hero.shadowTF, true);
     // One that turns into a robot does it here, before the same camera.
     if (!hero.BePlayerTransform) StartPoint::StartMoveWith(hero);
-    const Ref<FollowC> pet = FollowC::self;
-    if (!pet) return;
-    pet->SetState(FollowC::StateEnum::Come);
-    pet->object.SetPosition(pet->GetFollowPos());
+    if (FollowC::self) FollowC::self->ComeIn();
 }
 
 void ShowDialoguePlayer::OnEnter() {

@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
 #include "engine/picture/Camera.h"
+#include "player/FollowC.h"
 #include "player/Player.h"
 #include "player/VehicleType.h"
 #include "ui/hud/GamePanel.h"
@@ -91,4 +92,5 @@ void StartPoint::Skip(bool) {
     Data::self->isNonShowHpTF = false;
     SetActive(hero.shadowTF, true);
     CameraMgr::self->SetFollowTarget(hero.object);
+    if (FollowC::self) FollowC::self->ComeIn();
 }

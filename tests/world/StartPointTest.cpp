@@ -2,6 +2,7 @@
 
 #include "LevelWorld.h"
 #include "engine/picture/Camera.h"
+#include "player/FollowC.h"
 #include "ui/hud/ControlShowNum.h"
 #include "world/SkipCamera.h"
 
@@ -45,4 +46,14 @@ TEST_F(StartPointTest, OnlyTheFirstEntranceHasToBeWatched) {
     world.level.SetFollowEndPoint();
     EXPECT_EQ(CameraMgr::self->lookTarget, &world.hero->object);
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
+}
+
+TEST_F(StartPointTest, ThePetIsReadyThoughTheEntranceIsSkipped) {
+    world.data.CreatModel(0, {}, RoleType::T_Pet, false);
+    StartPoint::SetHasSkip(true);
+    Begin();
+    world.Frames(3);
+    SkipCamera::self->Skip();
+    world.Seconds(3);
+    EXPECT_FALSE(FollowC::self->IsStandBy());
 }
