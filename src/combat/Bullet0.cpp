@@ -86,7 +86,7 @@ void Bullet0::RollAttack() {
                          ? data.GetPetProperty().Attack
                          : AttackBase + AttackAddWithlevel *
                                             GameDataSave::GetLevel(RoleType::T_Pet, data.curPetI);
-            if (hurtType == HurtType::Stun) debuffTm = DebuffTm;
+            debuffTm = DebuffTm;
             break;
         case SelfType::SupportPlane:
             break;

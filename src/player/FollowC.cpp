@@ -124,6 +124,12 @@ Vector3 FollowC::GetFollowPos() const {
     return player ? player->object.ToWorld(_offestPosV3ByHero) : object.Position();
 }
 
+void FollowC::ComeIn() {
+    if (!isStandBy || curStateType == StateEnum::Come) return;
+    SetState(StateEnum::Come);
+    object.SetPosition(GetFollowPos());
+}
+
 bool FollowC::IsToLeft() {
     isToLeft = object.Forward().z < 0;
     return isToLeft;

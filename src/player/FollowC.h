@@ -68,6 +68,7 @@ class FollowC : public Biont {
     void SetState(StateEnum stateEnum);
     void ComeIn();  // the hero's entrance is over: the pet follows, and stands by no more
     Vector3 GetFollowPos() const;
+    void ComeIn();    // beside the hero, once a level; its magnet and its shield work from then on
     bool IsToLeft();  // faces -z
     // Turns to a point, or as the hero is turned, and then goes on with the action.
     void SetRotate(Vector3 targetPos, Action action, bool beTargetPlayer);

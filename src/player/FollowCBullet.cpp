@@ -28,7 +28,9 @@ bool FollowCBullet::settarang() {
     if (!pet || !pet->HasTarget() || pet->shootpoint.IsEmpty()) return false;
     const Vector3 aim = pet->existShootBiont->GetShootTarPos();
     if (aim == Vector3::zero) return false;
-    const Vector3 way = aim - pet->shootpoint[0]->Position();
+    // Seen from the side: the pet flies farther from the eye than those whom it shoots at.
+    Vector3 way = aim - pet->shootpoint[0]->Position();
+    way.x = 0;
     tarang = Angle(way, Vector3::forward) * (way.y > 0 ? -1.f : 1.f);
     return true;
 }

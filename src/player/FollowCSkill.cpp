@@ -58,7 +58,8 @@ void FollowCSkillBullet::OnShow() {
 }
 
 void FollowCSkillBullet::Aim() {
-    const Vector3 way = tarobj->GetShootTarPos() - object.Position();
+    Vector3 way = tarobj->GetShootTarPos() - object.Position();
+    way.x = 0;
     fixDis = std::abs(way.z * shareOfBend);
     tarAng = Angle(way, dir) * (way.y > 0 ? -1.f : 1.f);
 }

@@ -26,12 +26,12 @@ bool Player::SummonRabbit(int rbId) {
     if (!squad->CanSummon(rbId)) return false;
     if (curStateType == StateEnum::Summon || curStateType == StateEnum::Transform) return false;
     Data::self->objectPool->SetSpawn(Data::self->summonEffect, object.Position());
-    if (isDead || std::count(std::begin(busyStates), std::end(busyStates), curStateType)) {
-        Summon(rbId);
-    } else {
-        rabbitNeedSummonId = rbId;
-        SetState(StateEnum::Summon);
-    }
+    rabbitNeedSummonId = rbId;
+    // Nor has who is on his way to another vehicle.
+    const bool isBusy = isDead || !IsActive() ||
+                        std::count(std::begin(busyStates), std::end(busyStates), curStateType) > 0;
+    if (!isBusy) SetState(StateEnum::Summon);
+    if (curStateType != StateEnum::Summon) Summon();  // a winner doesn't interrupt his cheers
     return true;
 }
 

@@ -4,7 +4,6 @@
 #include "core/Tool.h"
 #include "engine/animation/Animator.h"
 #include "player/Player.h"
-#include "world/CameraMgr.h"
 
 BIND(RabbitState, StateBehaviour) {}
 BIND(ComeRabbit, RabbitState) {}
@@ -26,8 +25,7 @@ constexpr std::array aimPoses{15.f, 45.f, 75.f};
 }  // namespace
 
 bool RabbitState::IsOutOfRange() const {
-    return target->GapToSlot() >= target->maxDisFormPlayer ||
-           !CameraMgr::self->IsInCameraView3(target->object.Position().z, target->myTFWidth);
+    return target->GapToSlot() >= target->maxDisFormPlayer || !target->GetBeInCamera();
 }
 
 bool RabbitState::HasLivingTarget() const {

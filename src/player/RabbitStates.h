@@ -11,7 +11,7 @@ class RabbitState : public OwnState<RabbitBase, RabbitBase::StateEnum::None> {
     using OwnState::OwnState;
 
   protected:
-    // Too far from its slot, or about to leave the view.
+    // Too far from its slot, or out of the picture, to whose edge the slots reach.
     bool IsOutOfRange() const;
     bool HasLivingTarget() const;
     void HideWeapon() const;  // unless it goes on attacking

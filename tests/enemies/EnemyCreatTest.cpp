@@ -85,6 +85,17 @@ TEST_F(RoomTest, TheUsualViewComesBackWhileTheHeroDrivesOn) {
     EXPECT_NEAR(ahead(), camera.Oriwide, 1);
 }
 
+TEST_F(RoomTest, ItEndsNoSoonerThanASkillThatHasBegun) {
+    Enter({{{Wolf{wolf}}, {}}});
+    world.hero->IsHaveSkillAnima = true;  // it winds up
+    ASSERT_TRUE(world.hero->SetControlSkill(0));
+    Beat(0);
+    EXPECT_FALSE(room.isModeOver);
+    world.hero->SetState(Player::StateEnum::Move);
+    world.Seconds(0.2f);
+    EXPECT_TRUE(room.isModeOver);
+}
+
 TEST_F(RoomTest, ABeatenEnemyThatAnotherRoomReusesIsNotItsOwn) {
     Enter({{{Wolf{wolf}}, {}}, {{Wolf{wolf}}, {}}});
     Ref<Object> beaten;

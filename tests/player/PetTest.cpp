@@ -96,6 +96,30 @@ TEST(Pet, MissileAndSkillHitAndLeaveNothing) {
     }
 }
 
+TEST(Pet, HitsWhoFliesAsHighAsItself) {
+    PetWorld world;
+    world.pet->ShootNumToMissile = 999;
+    const Ref<Enemy> bat = world.Call("Enemy/BatWolf", 30);
+    bat->curHp = bat->maxHp = 5000;
+    world.Seconds(5);
+    EXPECT_LT(bat->curHp, 5000 - 50);
+}
+
+TEST(Pet, SkillsHoldWolvesForAWhile) {
+    for (const auto& [skill, effect] : {std::pair("Shots/Pets/CrystalSpike", HurtType::Forzen),
+                                        std::pair("Effects/Pets/Sandstorm", HurtType::SlowDown)}) {
+        SCOPED_TRACE(skill);
+        FightWorld world;
+        const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 30);
+        wolf->curHp = wolf->maxHp = 5000;
+        Data::self->objectPool->SetSpawn(Resources::Template(skill), {0, 0, 30});
+        world.Seconds(0.8f);
+        EXPECT_EQ(wolf->curDebuffType, effect);
+        world.Seconds(5);
+        EXPECT_EQ(wolf->curDebuffType, HurtType::NON);
+    }
+}
+
 TEST(Pet, ShieldTakesWholeHitsUntilItBreaks) {
     PetWorld world;
     FollowC& pet = *world.pet;

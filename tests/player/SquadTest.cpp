@@ -141,6 +141,38 @@ TEST(Squad, ComesThoughTheHeroFallsWhileHeCalls) {
     EXPECT_EQ(world.squad->rabbitList.Count(), 1);
 }
 
+TEST(Squad, ComesThoughNobodyCanPlayTheCall) {
+    for (const bool isWon : {false, true}) {
+        SquadWorld world;
+        Data::self->isGameWin = isWon;
+        if (!isWon) world.hero->SetOn(false);  // its driver flies to another vehicle
+        EXPECT_TRUE(world.hero->SummonRabbit(0));
+        world.hero->object.Hide();
+        world.Seconds(1);
+        EXPECT_EQ(world.squad->rabbitList.Count(), 1);
+    }
+}
+
+// The farthest places lie at the edge of the picture.
+TEST(Squad, TheSecondOfAKindFightsAsTheFirstDoes) {
+    for (const int kind : {0, 1, 3, 4, 5}) {
+        SCOPED_TRACE(kind);
+        SquadWorld world;
+        CameraMgr::self->SetFollowTarget(world.hero->object);
+        world.Summon(kind);
+        const Ref<RabbitBase> second = world.Summon(kind);
+        const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 25);
+        wolf->MoveSpeed = 0;
+        wolf->curHp = 9999;
+        const auto isFighting = [&] {
+            return second->curStateType == State::Attack ||
+                   second->curStateType == State::SpecialAttack;
+        };
+        for (int i = 0; i < 500 && !isFighting(); ++i) world.Frames();
+        EXPECT_TRUE(isFighting());
+    }
+}
+
 TEST(Squad, StopsForWhoStandsCloseBehindItsBack) {
     for (const auto& [z, state] : {std::pair(-30.f, State::Idle), {30.f, State::Move}}) {
         SquadWorld world;

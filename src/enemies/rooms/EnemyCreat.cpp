@@ -126,8 +126,9 @@ void EnemyCreat::OnPhysicsStep() {
         data.isAttackMode = true;
         return;
     }
-    const bool isFighting = data.curAttackBossNum > 0 || data.curAttakEnemyNum > 0 ||
-                            data.CurPlayer->curStateType == Player::StateEnum::Skill;
+    // Nor may a skill that winds up be kept waiting by the win.
+    const bool isFighting =
+        data.curAttackBossNum > 0 || data.curAttakEnemyNum > 0 || data.IsPlayerInSkill;
     if (!isFighting) FinishRoom();
 }
 
