@@ -143,11 +143,6 @@ void FollowC::SetState(StateEnum stateEnum) {
     SetAnimParam(stateEnum);
 }
 
-void FollowC::ComeIn() {
-    SetState(StateEnum::Come);
-    object.SetPosition(GetFollowPos());
-}
-
 void FollowC::EndAttack() {
     attackTm = Clock::time + perShootTime;
     object.SetEulerAngles({0, IsToLeft() ? 180.f : 0.f, 0});

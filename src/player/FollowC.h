@@ -66,7 +66,6 @@ class FollowC : public Biont {
 
     // The single way in which anybody asks for a state.
     void SetState(StateEnum stateEnum);
-    void ComeIn();  // the hero's entrance is over: the pet follows, and stands by no more
     Vector3 GetFollowPos() const;
     void ComeIn();    // beside the hero, once a level; its magnet and its shield work from then on
     bool IsToLeft();  // faces -z

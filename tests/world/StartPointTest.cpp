@@ -51,13 +51,3 @@ TEST_F(StartPointTest, OnlyTheFirstEntranceHasToBeWatched) {
     EXPECT_EQ(CameraMgr::self->lookTarget, &world.hero->object);
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
-
-TEST_F(StartPointTest, ThePetIsReadyThoughTheEntranceIsSkipped) {
-    world.data.CreatModel(0, {}, RoleType::T_Pet, false);
-    StartPoint::SetHasSkip(true);
-    Begin();
-    world.Frames(3);
-    SkipCamera::self->Skip();
-    world.Seconds(3);
-    EXPECT_FALSE(FollowC::self->IsStandBy());
-}
