@@ -82,11 +82,11 @@ void DoUIAni::Start(Tween tween) {
 }
 
 // Counts from the anchor, which may move meanwhile: the player turns the phone.
-Tween DoUIAni::MoveToRest() {
+Tween DoUIAni::MoveTo(Vector3 place) {
     const Ref<DoUIAni> self = *this;
     return Tween::To<Vector3>(
         aniTF, [self] { return self->aniTF->LocalPosition() - self->Anchor(); },
-        [self](Vector3 place) { self->aniTF->SetLocalPosition(place + self->Anchor()); }, initPosV3,
+        [self](Vector3 place) { self->aniTF->SetLocalPosition(place + self->Anchor()); }, place,
         aniTime);
 }
 
@@ -104,7 +104,7 @@ void DoUIAni::DoAni() {
             InitAni(true);
             break;
         case UIAniEnum::移动:
-            arrive(aniTF->LocalPosition() == RestPlace(), [&] { return MoveToRest(); });
+            arrive(aniTF->LocalPosition() == RestPlace(), [&] { return MoveTo(initPosV3); });
             break;
         case UIAniEnum::缩放:
             arrive(aniTF->LocalScale() == initScaleV3,
@@ -118,6 +118,12 @@ void DoUIAni::DoAni() {
             if (graphic) Start(Tween::ColourTo(graphic, initColor, aniTime));
             break;
     }
+}
+
+void DoUIAni::Leave() {
+    if (uiAniEnum != UIAniEnum::移动) return;
+    Tween::StopAll(*aniTF);
+    MoveTo(initPosV3 + setAniOffestV3).RealTime(beUnscaleTime).Ease(::Ease::InBack);
 }
 
 void DoUIAniMgr::SetInit(bool end) {
@@ -134,6 +140,11 @@ void DoUIAniMgr::SetDoAni() {
     if (beSetDoAni) return;
     beSetDoAni = beDoAni = true;
     delayTime = Clock::RealTime();
+}
+
+void DoUIAniMgr::Leave() {
+    beDoAni = false;
+    for (const UIAni& row : uiAniList) row.doUiAni->Leave();
 }
 
 void DoUIAniMgr::OnFrame() {

@@ -19,6 +19,7 @@ class DoUIAni : public Component {
     void SetInit(bool end);  // at its end, or ready to start
     void InitAni(bool end);
     void DoAni();
+    void Leave();  // moves back to where it came from
     bool BeAniOver() const { return beAniOver; }
 
     void OnCreate() override { TakeRestPose(); }
@@ -38,7 +39,7 @@ class DoUIAni : public Component {
     void TakeRestPose();
     Vector3 Anchor() const;
     Vector3 RestPlace() const { return initPosV3 + Anchor(); }
-    class Tween MoveToRest();
+    class Tween MoveTo(Vector3 place);
     void Start(class Tween tween);
 
     bool beAniOver = false, beInit = false;
@@ -59,6 +60,7 @@ class DoUIAniMgr : public Component {
 
     void SetInit(bool end);
     void SetDoAni();                                  // once, until the panel is hidden
+    void Leave();                                     // all at once
     bool BeDoAniOver() const { return beDoAniOver; }  // all have started
 
     void OnFrame() override;

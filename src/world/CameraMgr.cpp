@@ -9,6 +9,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/picture/Camera.h"
 #include "player/Player.h"
+#include "ui/hud/GamePanel.h"
 
 BIND_ENUM(ShakeType, shakeType1, shakeType2)
 BIND(CameraMgr, Component) {
@@ -193,6 +194,9 @@ void CameraMgr::ShowWin(const Object& hero) {
     constexpr float untilLastBlast = 0.5f;  // has been seen
     const auto show = [this, place = hero.Position()] {
         Data::self->objectPool->SetSpawn(WinCamera, place);
+        // The bars stand where the level's own eye sees their owners.
+        Data::self->isNonShowHpTF = true;
+        if (GamePanel::self) GamePanel::self->ClearStage();
     };
     Tool::SetCoroutine(*this, show, untilLastBlast);
 }

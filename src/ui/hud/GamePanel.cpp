@@ -389,6 +389,11 @@ void GamePanel::showGameWin() {
     showGoRightAni(false);
     if (const Ref<TopTaskShow> top = taskTopShow ? taskTopShow->Get<TopTaskShow>() : nullptr)
         top->SetTarget();
+    ClearStage();
+}
+
+void GamePanel::ClearStage() {
+    if (doUiAniMgr && !Data::self->endlessMode) doUiAniMgr->Leave();
 }
 
 void GamePanel::GoOnAfterWin() {

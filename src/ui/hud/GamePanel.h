@@ -32,6 +32,7 @@ class GamePanel : public Panel<GamePanel> {
     void SetStartGame();     // the entrance is over
     void setStartTaskAni();  // shows what the level asks for
     void showGameWin();
+    void ClearStage();             // the winner has it to himself; an endless run goes on at once
     void GoOnAfterWin();           // an endless run has won a wave, and goes on
     void SetPanelShow(bool show);  // on the screen, or out of the way
 
