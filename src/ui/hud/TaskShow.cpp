@@ -117,7 +117,10 @@ void GameWinAni::OnFrame() {
 }
 
 void TaskShow::OnShow() {
-    // A level that was left in the middle of one would show it again.
+    HideCards();  // a level that was left in the middle of one would show it again
+}
+
+void TaskShow::HideCards() {
     for (const Ref<Object>& card : object.Children()) card->Hide();
 }
 
@@ -143,6 +146,7 @@ void TaskShow::ShowTipRewardRole() {
 }
 
 void TaskShow::showGameWinAni() {
+    HideCards();  // a quick win comes before the goal has been read
     SoundEffectMgr& sounds = *SoundEffectMgr::self;
     if (!Data::self->endlessMode) {
         PanelGameSuccess::SettleWin();

@@ -91,5 +91,6 @@ class TaskShow : public Component {
 
   private:
     static void ShowWinScreen();
+    void HideCards();
     int soundidnex = 0;
 };
