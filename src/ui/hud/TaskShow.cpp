@@ -134,11 +134,22 @@ void TaskShow::setStartTask() {
     SetActive(taskEndLessStart, true);
 }
 
+// The two cards for waves share a place: the newer one takes it.
+void TaskShow::showAnimalWavesNear(int wavenums, int maxwave) {
+    taskEndLessWave->object.Hide();
+    taskTip->showTaskTip(wavenums, maxwave);
+}
+
+void TaskShow::ShowRunWave(int num) {
+    taskTip->object.Hide();
+    taskEndLessWave->SetShowEndLessWave(num);
+}
+
 void TaskShow::SetEndLessWaveStart(int num) {
-    if (num != 1) return taskEndLessWave->SetShowEndLessWave(num);
+    if (num != 1) return ShowRunWave(num);
     constexpr float startOfRun = 6.5f;
     Tool::SetCoroutine(
-        *this, [this, num] { taskEndLessWave->SetShowEndLessWave(num); }, startOfRun);
+        *this, [this, num] { ShowRunWave(num); }, startOfRun);
 }
 
 void TaskShow::ShowTipRewardRole() {
