@@ -16,7 +16,7 @@
 #include "ui/teach/PanelTeach.h"
 
 BIND(PlayMemberBtn, Component) {
-    FIELDS(useTimeFill, unLock, memberID, useCDTM, curUseCDTM, beUnLock);
+    FIELDS(useTimeFill, unLock, noRoom, memberID, useCDTM, curUseCDTM, beUnLock);
     CALL(SetUse);
     CALL(CanUse);
 }
@@ -65,6 +65,8 @@ void PlayMemberBtn::OnFrame() {
     curUseCDTM = std::max(curUseCDTM - Tool::deltaTime, 0.f);
     const float cover = useCDTM > 0 ? curUseCDTM / useCDTM : 0;
     useTimeFill->fillAmount = useTimeFill->IsOn() ? cover : 1;
+    const bool isFull = RabbitMgr::self && RabbitMgr::self->IsFull();
+    SetActive(noRoom, isFull && !unLock->IsActiveSelf());
 }
 
 void MemberUseControl::SetInit() {

@@ -1,5 +1,5 @@
-// The squad's summon buttons: one for each kind of member, covered while it cools down and locked
-// while the player does not own it. The number keys press the same buttons.
+// The squad's summon buttons: one for each kind of member, covered while it cools down or the squad
+// is full, and locked while the player does not own it. The number keys press the same buttons.
 #pragma once
 
 #include "engine/Component.h"
@@ -17,6 +17,7 @@ class PlayMemberBtn : public Component {
 
     Ref<Image> useTimeFill;
     Ref<Object> unLock;  // covers it while the member is not owned
+    Ref<Object> noRoom;  // covers it while the squad is full
     int memberID = 0;
     float useCDTM = 0, curUseCDTM = 0;  // seconds
     bool beUnLock = false;

@@ -5,15 +5,20 @@
 #include "core/ReadXml.h"
 #include "core/Tool.h"
 #include "engine/animation/Animator.h"
+#include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
+#include "engine/screens/Rect.h"
 #include "engine/screens/Text.h"
 #include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/UiMgr.h"
 
 namespace {
-constexpr float lowShare = 0.3f;   // of HP, from which on the portrait gives alarm
-constexpr float alarmBeat = 0.6f;  // seconds
+constexpr float lowShare = 0.3f;        // of HP, from which on the portrait gives alarm
+constexpr float alarmBeat = 0.6f;       // seconds
+constexpr Vector2 aroundCraft{60, 90};  // its wings, and the rider on its back
+constexpr float seenThrough = 0.3f;
+constexpr float fadingSpeed = 4;  // of all opacity in a second
 }  // namespace
 
 BIND_ENUM(FaceEnum, 流汗, 振奋, 疑惑, 高兴, 待机1, 待机2)
@@ -107,6 +112,7 @@ void HeadIma::OnFrame() {
         headIma->picture = headSprite[driver < headSprite.Count() ? driver : 0];
     // Above the clouds it is the pet that must not fall.
     const Ref<Biont> who = Data::self->beFlyModel ? Ref<Biont>(FollowC::self) : hero;
+    SetSeeThrough(Data::self->beFlyModel && who && IsBefore(*who));
     if (who) curHpIma->fillAmount = static_cast<float>(who->curHp) / static_cast<float>(who->maxHp);
     const bool isLow = curHpIma->fillAmount < lowShare;
     curHpIma->picture = isLow ? "BarRed" : "BarGreen";
@@ -116,4 +122,15 @@ void HeadIma::OnFrame() {
     if (row && row->MaxAngle > 0)
         curAngleIma->fillAmount =
             static_cast<float>(hero->curAngry) / static_cast<float>(row->MaxAngle);
+}
+
+bool HeadIma::IsBefore(const Biont& craft) const {
+    const Vector3 place = object.ToLocal(Tool::GetUICameraPos(craft.object.Position()));
+    const Vector2 reach = Get<Rect>()->Size() * 0.5f + aroundCraft;
+    return std::abs(place.x) < reach.x && std::abs(place.y) < reach.y;
+}
+
+void HeadIma::SetSeeThrough(bool isSeenThrough) {
+    float& alpha = Get<Group>()->alpha;
+    alpha = MoveTowards(alpha, isSeenThrough ? seenThrough : 1, fadingSpeed * Clock::deltaTime);
 }

@@ -6,6 +6,7 @@
 #include "engine/List.h"
 
 class Animator;
+class Biont;
 class Image;
 class Player;
 class Text;
@@ -62,7 +63,7 @@ class HeadTopDialog : public Component {
     float showTime = 0;
 };
 
-// The hero's portrait with his HP and anger.
+// The hero's portrait with his HP and anger. Above the clouds it fades before a craft behind it.
 class HeadIma : public Component {
   public:
     void OnShow() override;
@@ -70,4 +71,8 @@ class HeadIma : public Component {
 
     Ref<Image> headIma, curHpIma, curAngleIma;
     List<std::string> headSprite;  // by driver
+
+  private:
+    bool IsBefore(const Biont& craft) const;
+    void SetSeeThrough(bool isSeenThrough);
 };

@@ -117,7 +117,10 @@ void GameWinAni::OnFrame() {
 }
 
 void TaskShow::OnShow() {
-    // A level that was left in the middle of one would show it again.
+    HideCards();  // a level that was left in the middle of one would show it again
+}
+
+void TaskShow::HideCards() {
     for (const Ref<Object>& card : object.Children()) card->Hide();
 }
 
@@ -131,11 +134,22 @@ void TaskShow::setStartTask() {
     SetActive(taskEndLessStart, true);
 }
 
+// The two cards for waves share a place: the newer one takes it.
+void TaskShow::showAnimalWavesNear(int wavenums, int maxwave) {
+    taskEndLessWave->object.Hide();
+    taskTip->showTaskTip(wavenums, maxwave);
+}
+
+void TaskShow::ShowRunWave(int num) {
+    taskTip->object.Hide();
+    taskEndLessWave->SetShowEndLessWave(num);
+}
+
 void TaskShow::SetEndLessWaveStart(int num) {
-    if (num != 1) return taskEndLessWave->SetShowEndLessWave(num);
+    if (num != 1) return ShowRunWave(num);
     constexpr float startOfRun = 6.5f;
     Tool::SetCoroutine(
-        *this, [this, num] { taskEndLessWave->SetShowEndLessWave(num); }, startOfRun);
+        *this, [this, num] { ShowRunWave(num); }, startOfRun);
 }
 
 void TaskShow::ShowTipRewardRole() {
@@ -143,6 +157,7 @@ void TaskShow::ShowTipRewardRole() {
 }
 
 void TaskShow::showGameWinAni() {
+    HideCards();  // a quick win comes before the goal has been read
     SoundEffectMgr& sounds = *SoundEffectMgr::self;
     if (!Data::self->endlessMode) {
         PanelGameSuccess::SettleWin();

@@ -76,7 +76,7 @@ class GameWinAni : public Component {
 class TaskShow : public Component {
   public:
     void setStartTask();
-    void showAnimalWavesNear(int wavenums, int maxwave) { taskTip->showTaskTip(wavenums, maxwave); }
+    void showAnimalWavesNear(int wavenums, int maxwave);
     void SetEndLessWaveStart(int num);
     void showGameWinAni();
     void ShowTipRewardRole();
@@ -91,5 +91,7 @@ class TaskShow : public Component {
 
   private:
     static void ShowWinScreen();
+    void ShowRunWave(int num);
+    void HideCards();
     int soundidnex = 0;
 };
