@@ -74,8 +74,9 @@ class Reading {
 
 // Its readers go on with defaults, and would not say what is wrong.
 void ReportFaultOfJson(const std::string& path, const std::string& text) {
+    if (nlohmann::json::accept(text)) return;
     try {
-        static_cast<void>(nlohmann::json::parse(text));
+        const auto whole = nlohmann::json::parse(text);
     } catch (const nlohmann::json::parse_error& error) {
         const auto fault =
             text.begin() + static_cast<std::ptrdiff_t>(std::min(error.byte, text.size()));

@@ -86,7 +86,7 @@ Tween DoUIAni::MoveTo(Vector3 place) {
     const Ref<DoUIAni> self = *this;
     return Tween::To<Vector3>(
         aniTF, [self] { return self->aniTF->LocalPosition() - self->Anchor(); },
-        [self](Vector3 place) { self->aniTF->SetLocalPosition(place + self->Anchor()); }, place,
+        [self](Vector3 now) { self->aniTF->SetLocalPosition(now + self->Anchor()); }, place,
         aniTime);
 }
 
