@@ -80,9 +80,11 @@ std::vector<std::string> NamesIn(const std::vector<Object*>& roots, bool isScene
 // Data may add layers, but hardly one whose name is nearly another's.
 int LayerNumber(const std::string& name) {
     std::vector<std::string> known;
-    for (int i = 0; !Layers::Name(i).empty(); ++i) known.push_back(Layers::Name(i));
-    const bool isNew = std::find(known.begin(), known.end(), name) == known.end();
-    const std::string meant = isNew ? DidYouMean(name, known) : "";
+    for (int i = 0; !Layers::Name(i).empty(); ++i) {
+        if (Layers::Name(i) == name) return i;
+        known.push_back(Layers::Name(i));
+    }
+    const std::string meant = DidYouMean(name, known);
     if (!meant.empty()) throw Error("there is no layer " + Quoted(name) + meant);
     return Layers::Number(name);
 }
