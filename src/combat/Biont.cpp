@@ -18,6 +18,13 @@ BIND(Biont, Component) {
     FIELDS(MyTFHeigh, isBoss, biontType, shadowTF, maxHp, curHp);
     FIELDS(isDead, BeInvincible, curDebuffType);
     FIELDS(attackTargetObj, moveTargetObj);
+    FIELD(tellsHits);
+}
+
+void Biont::TellHit(int attack) const {
+    if (tellsHits)
+        Log::Info(object.name + " loses " + std::to_string(attack) + " of " +
+                  std::to_string(curHp) + " HP to " + StepInWork::Name());
 }
 
 void Biont::SetReceiveAttack(int, Vector3, bool, HurtType, float, bool) {}

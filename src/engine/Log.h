@@ -7,6 +7,7 @@
 #include <stdexcept>
 #include <string>
 #include <typeinfo>
+#include <utility>
 #include <vector>
 
 class Log {
@@ -38,10 +39,29 @@ class Error : public std::runtime_error {
     std::vector<void*> frames;
 };
 
+// What runs at this moment, as an error in it would be named: "Gun of Jeep/Gun, OnFrame".
+class StepInWork {
+  public:
+    template <class Where>
+    explicit StepInWork(const Where& where)
+        : where(&where),
+          describe([](const void* each) { return (*static_cast<const Where*>(each))(); }),
+          outer(std::exchange(innermost, this)) {}
+    ~StepInWork() { innermost = outer; }
+    static std::string Name() { return innermost ? innermost->describe(innermost->where) : ""; }
+
+  private:
+    const void* where;
+    std::string (*describe)(const void* where);
+    const StepInWork* outer;
+    static inline thread_local const StepInWork* innermost = nullptr;
+};
+
 // Runs a callback of the game: what it throws is logged and ends it alone. `where` is asked for the
 // place only when something was thrown.
 template <class Callback, class Where>
 bool Guard(Callback&& callback, Where&& where) {
+    const StepInWork step(where);
     try {
         callback();
         return true;
