@@ -76,7 +76,6 @@ void ShowRobotPreBoss0_0::OnClipEnd() {
 }
 
 void Boss0_0Attack::OnShow() {
-    if (Pool::isWarmingUp) return;
     const int damage = Damage + DamageAddWithLevel * Data::self->GetChapterLv();
     for (const Ref<Object>& light : KnifeLightTFs) SetActive(light, true);
     for (const Ref<Object>& hit :

@@ -15,7 +15,6 @@ BIND(BossDaoDanFly, Component) {
 }
 
 void BossDaoDanFly::OnShow() {
-    if (Pool::isWarmingUp) return;
     isCreatSign = isCanFly = false;
     curMoveSpeed = moveSpeed;
     Tween::TurnTo(object, object.EulerAngles() + Vector3{DeviationNum, 0, 0}, rotateTm)

@@ -18,7 +18,6 @@ BIND(BossSetSkyOrGroundAttack, Component) {
 }
 
 void BossCamera::OnShow() {
-    if (Pool::isWarmingUp) return;
     Data::self->isNonShowHpTF = true;
     normalQuad.Clear();
     for (const Ref<Object>& sky : World::FindAllWithTag("Sky")) {

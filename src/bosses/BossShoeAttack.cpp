@@ -36,7 +36,7 @@ void BossShoeAttack::Launch(Kind type) {
 
 void PigShoeBullet::OnShow() {
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (Pool::isWarmingUp || !hero) return;
+    if (!hero) return;
     Tween::StopAll(object);
     targetPos = hero->object.Position();
     object.SetX(targetPos.x);

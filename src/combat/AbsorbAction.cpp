@@ -60,7 +60,7 @@ void AbsorbAction::OnFrame() {
 
 void AbsorbAction::OnHide() {
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (Pool::isWarmingUp || !beAbsorbRole || !hero) return;
+    if (!beAbsorbRole || !hero) return;
     if (hero->BeBossSkillMove()) Hurt(hurtType);
     LetGo();
 }

@@ -66,8 +66,6 @@ void Enemy::OnCreate() {
 }
 
 void Enemy::OnShow() {
-    // The pool shows each new copy for a moment, only to have it created.
-    if (Pool::isWarmingUp) return;
     maxHp = curHp = attributeDataConf.GetHp(Data::self->GetChapterLv());
     curStateType = StateEnum::Non;  // whatever its last life ended in would refuse requests
     bornPoint = object.Position();

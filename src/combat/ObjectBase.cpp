@@ -33,7 +33,6 @@ void ObjectBase::OnCreate() {
 }
 
 void ObjectBase::OnShow() {
-    if (Pool::isWarmingUp) return;
     isInPlay = true;
     isDead = isAccelerate = BeTrackered = false;
     SetAwake(true);

@@ -83,12 +83,7 @@ Ref<Object> Pool::MakeCopy(Target& target, bool isPreLoad) {
     copy->SetParent(target.spawnParentTF, !isRectTransform);
     target.spawnObjs.Add(copy);
     // Last of all: what a copy does when it is created may add targets, and so move this one.
-    if (isPreLoad) {
-        isWarmingUp = true;
-        copy->Show();
-        copy->Hide();
-        isWarmingUp = false;
-    }
+    if (isPreLoad) copy->Prepare();
     return copy;
 }
 

@@ -42,8 +42,6 @@ class Pool : public Component {
 
     bool isPreSpawn = false;
     Ref<MoveWithPlatform> move;
-    // While the pool shows a new copy for a moment, only to have it created.
-    static inline bool isWarmingUp = false;
 
   private:
     Target& Add(const Ref<Object>& obj, int preSpawnNum);

@@ -25,7 +25,6 @@ void AimAlongRun(Object& shot, Vector3 place) {
 }
 
 void AimedBullet::OnShow() {
-    if (Pool::isWarmingUp) return;
     SoundEffectMgr::self->SetPlayEffectAC(flyAC);
     Aim();
 }

@@ -23,7 +23,6 @@ constexpr float nearEnough = 0.5f;
 }  // namespace
 
 void bomfar::OnShow() {
-    if (Pool::isWarmingUp) return;
     beLine = false;
     SoundEffectMgr::self->SetPlayEffectAC(flyAC);
     if (beTargetPlayer) StartLob(Data::self->CurPlayer);

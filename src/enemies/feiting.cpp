@@ -13,7 +13,6 @@ BIND(feiting, Component) {
 }
 
 void feiting::OnShow() {
-    if (Pool::isWarmingUp) return;
     throwedNum = 0;
     isCanThrow = wasDropping = wasSeen = false;
     isCounted = true;

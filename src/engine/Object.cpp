@@ -101,6 +101,20 @@ void Object::Enter(Object* const* roots, size_t count) {
     walk.resize(begin);
 }
 
+void Object::Prepare() {
+    if (isActive || !parent || !static_cast<const Object*>(parent)->isActive) return;
+    const size_t begin = walk.size();
+    isActiveSelf = true;
+    MarkActive();
+    const size_t end = walk.size();
+    for (size_t i = begin; i < end; ++i)
+        if (walk[i]->object.isActive) walk[i]->Create();
+    isActiveSelf = false;
+    MarkHidden();
+    for (size_t i = begin; i < end; ++i) Sequencer::StopAllOf(*walk[i]);
+    walk.resize(begin);
+}
+
 void Object::MarkHidden() {
     if (!isActive) return;
     isActive = false;

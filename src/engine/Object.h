@@ -30,6 +30,8 @@ class Object final : public Transform {
     void SetActive(bool active);
     void Show() { SetActive(true); }
     void Hide() { SetActive(false); }
+    // Runs the creation steps of a hidden one already, and shows nothing.
+    void Prepare();
     // Counts how often it has been hidden: a pooled object comes back as somebody else.
     uint32_t SpawnNumber() const { return spawnNumber; }
 

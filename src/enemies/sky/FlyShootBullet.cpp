@@ -43,7 +43,7 @@ void SkyShot::OnTriggerEnter(Object& other) {
 
 void FlyShootBullet::OnShow() {
     const Ref<FollowC> craft = FollowC::self;
-    if (Pool::isWarmingUp || !craft) return;
+    if (!craft) return;
     attackDamage = isSelfDamege ? craft->GetDamage()
                                 : damageBase + damageAddWithLevel * GameDataSave::GetLevel(
                                                                         RoleType::T_Car, craft->id);
