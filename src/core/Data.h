@@ -24,7 +24,24 @@ class Vehicle;
 enum class BiontType;
 struct ULogData;
 
-class Data : public Component {
+// What holds for one level alone: the next one begins without any of it.
+struct LevelRun {
+    bool isGameWin = false, isGameOver = false;
+    bool isAttackMode = false;  // an enemy room fights
+    bool beFlyModel = false;    // the plane stage
+    Controls controls;
+    LiveList<Biont> curGroundEnemyBionts, curSkyEnemyBionts, curCages;
+    LiveList<IAttract> attracts;
+    std::map<int, Ref<EnemyFlag>> d_FlagMonster;
+    int curFlagNum = 0;
+    float curAttakEnemyNum = 0, curAttackBossNum = 0;
+    bool IsPlayerInSkill = false;
+    bool isNonShowHpTF = false;
+    bool BeBossComeCamera = false, BeRabbitComeCamera = false;
+    bool isOnBoard = false;
+};
+
+class Data : public Component, public LevelRun {
   public:
     using PlayerProperty = ::PlayerProperty;
     using Action = std::function<void()>;
@@ -124,26 +141,14 @@ class Data : public Component {
     Ref<Player> CurPlayer;
     Ref<Vehicle> CurCar;
     Ref<StartPoint> curStartPoint;
-    Controls controls;
     Ref<Pool> objectPool, uiPool, pathPool;
 
-    // Of the running level.
-    bool isGameWin = false, isGameOver = false;
-    bool isAttackMode = false;  // an enemy room fights
-    LiveList<Biont> curGroundEnemyBionts, curSkyEnemyBionts, curCages;
-    LiveList<IAttract> attracts;
-    int curFlagNum = 0;
-    float curAttakEnemyNum = 0, curAttackBossNum = 0;
-    bool IsPlayerInSkill = false;
+    // Of the running level, too; the HUD clears these.
     int curReviveNum = 0;
     float passGameUseTime = 0;
     bool endlessMode = false;
     int EnterEndLessModelNum = 0;  // how often it was entered
     bool beGameRunning = false;    // the HUD is open
-    bool beFlyModel = false;       // the plane stage
-    bool isNonShowHpTF = false;
-    bool BeBossComeCamera = false, BeRabbitComeCamera = false;
-    bool isOnBoard = false;
     bool beUsePropCoinAdd = false, beUsePropTimeAdd = false, beUsePropDerisAdd = false;
     std::array<int, 3> endLessRewardItemData{};
     bool beEndLessBoss = false;
@@ -158,7 +163,6 @@ class Data : public Component {
     Sequence ShowWinLater();
     Sequence HoldClicks();
 
-    std::map<int, Ref<EnemyFlag>> d_FlagMonster;
     std::map<int, ItemChange> itemChangedHandlers;
     int lastHandler = 0;
 };

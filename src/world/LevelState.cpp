@@ -128,17 +128,7 @@ void Data::ClearFlagMonsterDir() {
 }
 
 void Data::ResetLevel() {
-    ClearFlagMonsterDir();
-    isGameOver = isGameWin = isAttackMode = IsPlayerInSkill = false;
+    static_cast<LevelRun&>(*this) = {};
     // Stops the level's clock, which would otherwise lose a lost level once more.
     if (ChapterMgr::self) ChapterMgr::self->GameStart = false;
-    // Left set by a level that was broken off, these would keep the next hero from moving or from
-    // harm.
-    controls.ReleaseAll();
-    BeBossComeCamera = BeRabbitComeCamera = isOnBoard = beFlyModel = isNonShowHpTF = false;
-    curGroundEnemyBionts.Clear();
-    curSkyEnemyBionts.Clear();
-    curCages.Clear();
-    attracts.Clear();
-    curAttakEnemyNum = curAttackBossNum = 0;
 }
