@@ -29,8 +29,8 @@ BIND(PanelTeach, PanelBase) {
 BIND(TeachDrag, PointerHandler) {}
 
 namespace {
-constexpr float ringOfPart = 84;    // around a part of a control
-constexpr float sizeOfHint = 0.8f;  // of finger and ring, where another screen points with them
+constexpr float ringOfPart = 84;     // around a part of a control
+constexpr float sizeOfHint = 0.64f;  // of finger and ring, where another screen points with them
 
 // Lessons of a level end with it; the others belong to the menus.
 bool IsOfLevel(TeachEnum step) {
@@ -69,7 +69,7 @@ bool CanDo(TeachEnum step) {
 Vector2 BesideWord(const Object& button) {
     const Ref<Rect> rect = button.Get<Rect>();
     const Vector2 size = rect ? rect->Size() : Vector2{};
-    return size.x > 2 * ringOfPart ? Vector2{size.x * 0.26f, size.y * -0.15f} : Vector2{};
+    return size.x > 2 * ringOfPart ? Vector2{size.x * 0.37f, size.y * -0.15f} : Vector2{};
 }
 }  // namespace
 
