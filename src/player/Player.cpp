@@ -212,7 +212,9 @@ void Player::UpdateShowCome() {
     isComeEnd = true;
     if (CameraMgr::self) CameraMgr::self->SetFollowTarget(object);
     Data::self->isNonShowHpTF = false;
-    if (start) start->Skip(false);
+    if (!start) return;
+    start->Skip(false);
+    if (!Data::self->endlessMode) SetState(StateEnum::ShowDialogue);
 }
 
 bool Player::IsLookRight() const {
