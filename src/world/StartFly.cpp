@@ -1,8 +1,11 @@
 #include "world/StartFly.h"
 
 #include "engine/Clock.h"
+#include "core/Data.h"
+#include "core/Pool.h"
+#include "player/FollowC.h"
 #include "player/Player.h"
-#include "world/ChapterMgr.h"
+#include "ui/teach/Conversation.h"
 
 BIND(StartFly, Component) {}
 BIND(PassingScenery, Component) {
@@ -12,7 +15,9 @@ BIND(PassingScenery, Component) {
 void StartFly::OnTriggerEnter(Object& other) {
     if (!Player::IsHero(other)) return;
     object.Hide();
-    ChapterMgr::self->ShowFlyShootModel();
+    // The pet says so first.
+    const Ref<Object> bubble = Data::self->uiPool->SetSpawn(Data::self->PlayerDialogue, {});
+    bubble->Get<Conversation>()->SetPlaneToSky(FollowC::self->bodyCenterV3 + Vector3{0, 12, 0});
 }
 
 void PassingScenery::OnFrame() {
