@@ -44,6 +44,7 @@ constexpr const char* giftKey = "AD_bePushGiftYSQ";
 // Of the video that is being watched: its row, and what else it brings.
 constexpr const char *underWayKey = "AD_WatchingRow", *owedKey = "AD_WatchingOwed";
 constexpr int noRow = -1;
+constexpr const char* failure = "观看失败，请稍后重试！";
 
 // Those whose free upgrades by video are counted.
 constexpr int roleFreeUpgrades[] = {20, 21, 22, 23, 24, 25, 26, 27, 28, 10,
@@ -205,13 +206,17 @@ void ADManager::SetWatchVideo(ADSite showSite, Action callBack, const std::strin
 }
 
 void ADManager::Play(ADSite site, int row, const std::string& owed, Action callBack) {
-    if (shownAds == 0) SetUnderWay(row, owed);
+    // Two at once would both pay what is due only once.
+    if (isVideoAwaited) return Notices::refuse(failure);
+    SetUnderWay(row, owed);
     if (!NativeSide::isAndroid) {
         Pay(callBack);
     } else {
+        isVideoAwaited = true;
         Mute("视频关闭音效");
         Push::ShowAdAndVideo(static_cast<int>(site), [this, callBack](bool, PushType type,
                                                                       AdPlayResultCode code, int) {
+            isVideoAwaited = false;
             Unmute("视频开启音效");
             Log::Info("广告结束     " +
                       binding::EnumName(typeid(AdPlayResultCode), static_cast<int>(code)));
@@ -222,7 +227,7 @@ void ADManager::Play(ADSite site, int row, const std::string& owed, Action callB
 }
 
 void ADManager::OnVideoEnd(AdPlayResultCode code, const Action& callBack) {
-    if (code != AdPlayResultCode::成功 && shownAds == 0) SetUnderWay(noRow, "");
+    if (code != AdPlayResultCode::成功) SetUnderWay(noRow, "");
     switch (code) {
         case AdPlayResultCode::成功:
             Pay(callBack);
@@ -237,7 +242,7 @@ void ADManager::OnVideoEnd(AdPlayResultCode code, const Action& callBack) {
             Notices::refuse("视频还没有观看完成!");
             break;
         default:
-            Notices::refuse("观看失败，请稍后重试！");
+            Notices::refuse(failure);
     }
 }
 

@@ -78,4 +78,6 @@ class ADManager : public Component {
     void OnVideoEnd(AdPlayResultCode code, const Action& callBack);
     void Mute(const std::string& message);
     void Unmute(const std::string& message);
+
+    bool isVideoAwaited = false;  // its end: until then no other one begins
 };

@@ -133,7 +133,6 @@ void PanelGameSuccess::BtnVideo() {
     const std::string owed = RewardEntry::WriteList(settleReward->gameItems) + "," +
                              RewardEntry{RewardEntry::usesUpDouble, chapter, 1}.Write();
     const auto pay = [this, chapter, owed, win = settledWins] {
-        if (!ADManager::instance->CheckGameSuccessDouble(chapter)) return;
         // The answer may come when the level was left already.
         if (win == settledWins && bePanelActive()) {
             settleReward->SetRewardDouble();
