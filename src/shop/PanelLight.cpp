@@ -60,9 +60,9 @@ void PanelLight::ResetData() {
         return object.Hide();
     }
     getNumber = LitPictures::Count(current->itemEnum);
-    // An older version of the game asked for more, or was closed with the last video.
-    if (getNumber >= current->pictures) return GrantRole();
     object.Show();
+    // An older version of the game asked for more, or was closed with the last video.
+    if (getNumber >= current->pictures) return GrantRole(*current);
     for (const Card& card : cards) card.panel->SetActive(&card == current);
     ShowLit(*current);
     ShowHint();
@@ -82,39 +82,42 @@ void PanelLight::BtnGet() {
     const RewardEntry picture{RewardEntry::lightsPicture, ItemID::GetItemID(current->itemEnum), 1};
     ADManager::instance->SetControlWatchVideo(
         WatchVideoType::点亮角色, ADSite::点亮角色恐龙, false,
-        [panel] {
-            if (panel) panel->OnWatched();
+        [panel, card = current] {
+            if (panel) panel->OnWatched(*card);
         },
         false, picture.Write());
 }
 
-void PanelLight::OnWatched() {
-    LitPictures::Add(current->itemEnum);
-    getNumber = LitPictures::Count(current->itemEnum);
-    if (getNumber >= current->pictures) return GrantRole();
+void PanelLight::OnWatched(const Card& card) {
+    LitPictures::Add(card.itemEnum);
+    const int missing = card.pictures - LitPictures::Count(card.itemEnum);
+    if (missing <= 0) return GrantRole(card);
+    const std::string message =
+        "再观看" + std::to_string(missing) + "次，可获得" + NameOf(card.itemEnum) + "！";
+    // Another card may be open by now.
+    if (&card != current) return PanelShowTips::Say(message);
+    ++getNumber;
     ShowHint();
-    LightNext();
+    LightNext(message);
 }
 
-void PanelLight::LightNext() {
+void PanelLight::LightNext(const std::string& message) {
     const Ref<Object> picture = current->lit->Child(getNumber - 1)->Child(0);
     picture->Show();
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_LotteryGet);
     Tween::StopAll(*picture);
     picture->SetLocalScale(Vector3::one);
     const Vector3 large{multipleAmplification, multipleAmplification, 1};
-    const std::string missing = "再观看" + std::to_string(current->pictures - getNumber) +
-                                "次，可获得" + NameOf(current->itemEnum) + "！";
     // Nothing covers the picture while it is large.
     Tween::ScaleTo(picture, large, multipleTime)
         .RealTime()
         .Loop(2, LoopType::Yoyo)
-        .OnDone([missing] { PanelShowTips::Say(missing); });
+        .OnDone([message] { PanelShowTips::Say(message); });
 }
 
-void PanelLight::GrantRole() {
-    GameDataSave::BuyRole(current->itemEnum);
-    PanelShowTips::Say("观看成功，免费获得" + NameOf(current->itemEnum) + "！");
+void PanelLight::GrantRole(const Card& card) {
+    GameDataSave::BuyRole(card.itemEnum);
+    PanelShowTips::Say("观看成功，免费获得" + NameOf(card.itemEnum) + "！");
     if (actionUpdate) actionUpdate();
-    ResetData();
+    if (object.IsActive()) ResetData();
 }

@@ -35,9 +35,9 @@ class PanelLight : public Panel<PanelLight> {
     const Card* NextCard() const;  // null: all are earned
     void ShowLit(const Card& card);
     void ShowHint();
-    void OnWatched();
-    void LightNext();
-    void GrantRole();
+    void OnWatched(const Card& card);
+    void LightNext(const std::string& message);
+    void GrantRole(const Card& card);
 
     int currentLightTarget = 0;
     const Card* current = nullptr;

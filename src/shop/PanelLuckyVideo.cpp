@@ -48,14 +48,16 @@ void PanelLuckyVideo::BtnGet() {
 }
 
 void PanelLuckyVideo::BtnVideo() {
+    const int kind = _luckyIndex;
     ADManager::instance->SetControlWatchVideo(
-        WatchVideoType::免费寻宝, ADSite::免费寻宝, false, [this] { CountVideo(); }, false,
-        RewardEntry{RewardEntry::countsHuntVideo, _luckyIndex, 1}.Write());
+        WatchVideoType::免费寻宝, ADSite::免费寻宝, false, [this, kind] { CountVideo(kind); },
+        false, RewardEntry{RewardEntry::countsHuntVideo, kind, 1}.Write());
 }
 
-void PanelLuckyVideo::CountVideo() {
-    const std::string message = FreeHunts::AddVideo(_luckyIndex);
+// The other kind may be open by now.
+void PanelLuckyVideo::CountVideo(int kind) {
+    const std::string message = FreeHunts::AddVideo(kind);
     Fill();
-    if (FreeHunts::VideosWatched(_luckyIndex) >= FreeHunts::VideosNeeded(_luckyIndex)) BtnBack();
+    if (FreeHunts::VideosWatched(kind) >= FreeHunts::VideosNeeded(kind)) BtnBack();
     PanelShowTips::Say(message);
 }

@@ -21,7 +21,7 @@ class PanelLuckyVideo : public Panel<PanelLuckyVideo> {
 
   private:
     void Fill();
-    void CountVideo();
+    void CountVideo(int kind);
 
     int _luckyIndex = 0;
 };
