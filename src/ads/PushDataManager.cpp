@@ -26,7 +26,9 @@ const AdCoverParam* PushDataManager::findConvertParam(int position) {
 void PushDataManager::addAdPoolDatas(AdType poolType, const AdUnits& items,
                                      const std::string& pos) {
     AdUnits& pool = mAdMap[poolType];
-    pool.insert(pool.end(), items.begin(), items.end());
+    // Answers name network and unit: of two with the same names, the second would never get one.
+    for (const AdUnit& unit : items)
+        if (!findAdDetail(poolType, unit->mAdPlat, unit->mAdUnitID)) pool.push_back(unit);
     mPosControl[poolType] = pos;
 }
 

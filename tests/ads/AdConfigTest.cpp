@@ -9,7 +9,8 @@ TEST(AdConfig, KeepsWhatCountsBestPaidFirstAndNamesNoKey) {
             {"pool_type": 0, "ad_detail": ["A|1|SECRET|cheap|0|5|1.5", "A|1|SECRET|dear|0| 5 |4|more",
                 "A|1|SECRET|short|0|5", "|1|SECRET|nameless|0|5|9", "A|1|SECRET|spent|0|0|9", "", "SECRET",
                 "A|1|SECRET|banner|2|5|9", "A|1|SECRET|none|-1|5|9"]},
-            {"pool_type": 0, "pos_control": "1,2", "ad_detail": ["B|1|SECRET|middle|0|5|3", "B|1|SECRET|free|0|5|x"]},
+            {"pool_type": 0, "pos_control": "1,2", "ad_detail": ["B|1|SECRET|middle|0|5|3", "A|1|SECRET|dear|0|5|4",
+                "B|1|SECRET|free|0|5|x"]},
             {"ad_detail": ["A|1|SECRET|nowhere|0|5|9"]}, {"pool_type": 1, "ad_detail": 5},
             {"pool_type": 7, "ad_detail": ["A|1|SECRET|unknown|0|5|9"]}]})");
     EXPECT_EQ(world.Pool(AdType::AD), "dear middle cheap free ");
