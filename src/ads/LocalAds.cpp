@@ -80,9 +80,12 @@ void SendConfig(const std::string& object, const std::string& method) {
         NativeSide::SendMessage(object, method, "");
         return;
     }
-    Http::Get(address, [object, method](const HttpReply& reply) {
+    // The game keeps a copy among its settings, which each save writes.
+    constexpr size_t mostBytes = 256 << 10;
+    const auto send = [object, method](const HttpReply& reply) {
         NativeSide::SendMessage(object, method, reply.IsOk() ? reply.body : "");
-    });
+    };
+    Http::Get(address, send, mostBytes);
 }
 
 std::string LogStatistics(const Arguments& arguments) {

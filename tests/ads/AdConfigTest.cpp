@@ -1,6 +1,7 @@
 #include "ads/AdHelper.h"
 #include "ads/AdWorld.h"
 #include "engine/WebServer.h"
+#include "platform/Consent.h"
 
 TEST(AdConfig, KeepsWhatCountsBestPaidFirstAndNamesNoKey) {
     AdWorld world(R"({"status": "1",
@@ -38,16 +39,19 @@ TEST(AdConfig, NoAnswerOfTheServerPushesOutTheGoodCopy) {
         R"({"status": 1, "data": [{"pool_type": 1, "ad_detail": ["A|1|k|kept|1|5|1"]}]})";
     const std::string deep =
         "{\"status\": 1, \"data\": " + std::string(60'000, '[') + std::string(60'000, ']') + "}";
-    for (const std::string& answer : {std::string(), std::string("<html>sorry</html>"),
-                                      std::string("[1, 2]"), good.substr(0, 20), deep}) {
+    for (const std::string& answer :
+         {std::string(), std::string("<html>sorry</html>"), std::string("[1, 2]"),
+          good.substr(0, 20), deep, good + std::string(300'000, ' ')}) {
         WebServer server;
         server.pages["/ads"] = answer;
         AdWorld world(good);
+        Consent::Set(true);
         Settings::SetText("ad_server", server.Url("/ads"));
         LAdsAPI::InitSDK();
         for (int frame = 0; frame < 500 && world.Pool(AdType::Video).empty(); ++frame)
             world.Frames();
-        EXPECT_EQ(world.Pool(AdType::Video), "kept ") << answer;
+        EXPECT_EQ(server.Asked().size(), 1u);
+        EXPECT_EQ(world.Pool(AdType::Video), "kept ") << answer.substr(0, 200);
         EXPECT_EQ(Settings::GetText("ad_config_cache_pre"), good);
     }
 }
