@@ -135,7 +135,8 @@ void GameDataSave::AddMaxLevel(RoleType roleType, int roleI) {
 
 int GameDataSave::GetPassChapterI() {
     if (Store().GetItemCount(chapterCounter) <= 0) SetCount(chapterCounter, 1);
-    return Store().GetItemCount(chapterCounter) - 2;
+    // Gifts, and versions with more chapters, may count further than the map goes.
+    return std::min(Store().GetItemCount(chapterCounter), Data::self->ChapterMaxNum) - 2;
 }
 
 void GameDataSave::AddPassChapterI(int num, bool addTo) {

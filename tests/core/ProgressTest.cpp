@@ -92,6 +92,9 @@ TEST(Progress, FreshGameOwnsTheFirstOfEachAndChaptersCount) {
     GameDataSave::AddPassChapterI(40, true);
     GameDataSave::AddPassChapterI(1, false);
     EXPECT_EQ(world.Count(ItemEnum::GameLevel), 25);
+    const int last = GameDataSave::GetPassChapterI();
+    world.SetCount(ItemEnum::GameLevel, 31);  // as a gift may
+    EXPECT_EQ(GameDataSave::GetPassChapterI(), last);
 }
 
 TEST(Progress, OneMoreRowOfChaptersIsOneMoreChapter) {
