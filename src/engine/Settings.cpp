@@ -127,10 +127,10 @@ void SetAside(const fs::path& file, const std::string& why) {
                (problem ? file : aside).string());
 }
 
-// False when there is a file that can't be read.
+// False when there is none, or one that can't be read.
 bool ReadFile() {
     std::error_code ignored;
-    if (!fs::exists(store.File(), ignored)) return true;
+    if (!fs::exists(store.File(), ignored)) return false;
     try {
         ReadLines(Files::Read(store.File()).value_or(""));
         return true;
@@ -146,6 +146,7 @@ Store& Read() {
     store.isRead = true;
     store.folder = Settings::Folder();
     if (ReadFile()) return store;
+    // Also in place of a missing one: the program may have been killed just before this line.
     std::error_code problem;
     fs::rename(store.FileBefore(), store.File(), problem);
     if (!problem) ReadFile();

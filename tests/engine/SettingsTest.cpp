@@ -124,6 +124,9 @@ TEST_F(SettingsFile, AnyFlippedBitIsNoticedAndCostsOneSave) {
         ASSERT_EQ(Settings::GetText("name").size(), 11u) << text;
         ASSERT_EQ(Read(folder / "settings.txt.damaged1"), text);
     }
+    fs::rename(File(), before);  // as a kill in the middle of that leaves it
+    Reopen();
+    EXPECT_EQ(Settings::GetInt("gold"), 11);
 }
 
 // A crash while saving leaves the last finished save or the one in progress, whole.
