@@ -49,6 +49,9 @@ bool TextField::TakeKeys() {
     if (Input::IsPressed("Backspace")) RemoveLastLetter(value);
     value += Input::TypedText();
     std::erase_if(value, [](char letter) { return letter == '\n' || letter == '\r'; });
+    // A long text may have been pasted: what can't fit in any case goes at once.
+    constexpr size_t longestLetter = 4;  // bytes
+    value.resize(std::min(value.size(), longestLetter * static_cast<size_t>(mostLetters)));
     while (CountLetters(value) > mostLetters) RemoveLastLetter(value);
     return value != before;
 }
