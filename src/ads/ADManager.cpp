@@ -208,6 +208,8 @@ void ADManager::SetWatchVideo(ADSite showSite, Action callBack, const std::strin
 void ADManager::Play(ADSite site, int row, const std::string& owed, Action callBack) {
     // Two at once would both pay what is due only once.
     if (isVideoAwaited) return Notices::refuse(failure);
+    // Stored only when the phone has forgotten the last one: that must not pay again.
+    const Settings::Group together;
     SetUnderWay(row, owed);
     if (!NativeSide::isAndroid) {
         Pay(callBack);
