@@ -33,8 +33,11 @@ BIND(ADManager, Component) {
 
 Ref<ADManager> ADManager::instance;
 
-static const bool paysUnpaid = GameDataSave::OnRead([] {
-    if (ADManager::instance) ADManager::instance->PayUnpaidVideo();
+// What the last run still owes counts on its own day.
+static const bool beginsTheDay = GameDataSave::OnRead([] {
+    if (!ADManager::instance) return;
+    ADManager::instance->PayUnpaidVideo();
+    ADManager::instance->BeginDay();
 });
 
 namespace {
@@ -69,11 +72,11 @@ void ADManager::OnCreate() {
     beMemberPropertyDouble = UPlayerUtils::GetInt(doublePropertyKey, 0) != 0;
     for (int row = 0; row < watchVideoConfig.Count(); ++row)
         watchVideoConfig[row].saveShowTimes = UPlayerUtils::GetInt(TimesKey(row), 0);
-    const int today = Clock::ToLocal(Clock::UtcSeconds()).dayOfYear;
-    if (saveNowDay != today) BeginDay(today);
 }
 
-void ADManager::BeginDay(int today) {
+void ADManager::BeginDay() {
+    const int today = Clock::ToLocal(Clock::UtcSeconds()).dayOfYear;
+    if (saveNowDay == today) return;
     const Settings::Group together;
     SetBePushGiftYSQ(true);
     saveNowDay = today;

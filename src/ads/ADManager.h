@@ -40,6 +40,7 @@ class ADManager : public Component {
     void SetWatchVideo(ADSite showSite, Action callBack, const std::string& owed = "");
     // For the video whose end the game could not hear, because it was closed.
     void PayUnpaidVideo();
+    void BeginDay();  // the counts of a new one, at the start of the game
     void OpenScreenAdvertisement(int pos);
 
     bool CheckGameSuccessDouble(int level) const;  // its reward was not doubled yet
@@ -70,7 +71,6 @@ class ADManager : public Component {
   private:
     int FindRow(WatchVideoType type) const;  // -1: none
     void SetShowTimes(int row, int times);
-    void BeginDay(int today);
     void PayVideo(int row, bool rewardTip, bool rewardTitle);
     void Play(ADSite site, int row, const std::string& owed, Action callBack);
     static void SetUnderWay(int row, const std::string& owed);
