@@ -160,7 +160,7 @@ void UPay::Ask(Order order, Result result) {
     order.id = NewOrderId();
     List<Order> orders = ReadOrders();
     orders.Add(order);
-    // Some are never answered, and nobody waits for them for ever.
+    // Some are never paid, and nobody waits for them for ever.
     constexpr int mostOrders = 50;
     if (orders.Count() > mostOrders) orders.erase(orders.begin());
     WriteOrders(orders);
@@ -208,12 +208,11 @@ void UPay::OnPaid(std::string data) {
         Store().Call("tellAgain", object.name);
         return;
     }
-    if (JsonExtension::optString(answer, "paid") == "true") {
+    // After a "no" the order stays: a slow wallet may still pay it.
+    if (JsonExtension::optString(answer, "paid") == "true")
         Settle(*order, orders);
-    } else if (!order->isGranted) {
-        Forget(id);
-        if (id == current) End(false);
-    }
+    else if (id == current)
+        End(false);
 }
 
 void UPay::Settle(Order& order, List<Order>& orders) {

@@ -39,6 +39,17 @@ TEST(UPay, OnlyTheRightAnswerPaysAndOnlyOnce) {
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
 
+TEST(UPay, AStoreThatSaidNoMayStillBePaid) {
+    GameWorld world;
+    UPaymentConfigManager::Initialize();
+    UPay::self->Buy(116, 1, nullptr);
+    const nlohmann::json orders = nlohmann::json::parse(UPlayerUtils::GetString("UPay_Orders", ""));
+    for (const bool isPaid : {false, true, true})
+        UPay::self->OnPaid(
+            nlohmann::json{{"order", orders[0]["order"]}, {"charge", 3}, {"paid", isPaid}}.dump());
+    EXPECT_EQ(world.Count(ItemEnum::Diamond), 180);
+}
+
 TEST(UPay, WhatIsNotForSaleIsRefusedInALaterFrame) {
     GameWorld world;
     UPaymentConfigManager::Initialize();
