@@ -91,8 +91,10 @@ void PanelGiftRole2WD::OpenPanel(bool successpop, std::function<void()> successA
 
 void PanelGiftRole2WD::OnCreate() {
     Panel::OnCreate();
-    payItem = UPay::GetPayConfigItem(ItemID::GetItemID(allVehicles), 1, UDealPayReason::购买, true);
-    const std::string price = Items::Number(payItem->priceInRMB);
+    const UPayItem* const entry =
+        UPay::GetPayConfigItem(ItemID::GetItemID(allVehicles), 1, UDealPayReason::购买, true);
+    if (entry) payItem = *entry;
+    const std::string price = Items::Number(payItem.priceInRMB);
     costNum_YG->text = price + "元";
     uiPriceTX_KS->text = "无敌苔墩变身,仅需" + price + "元全部拥有";
 }
@@ -113,7 +115,7 @@ void PanelGiftRole2WD::BtnBuy() {
         offer->exitPanel();
         if (action) action();
     };
-    UPay::self->Buy(ItemID::GetItemID(allVehicles), *payItem, receive,
+    UPay::self->Buy(ItemID::GetItemID(allVehicles), payItem, receive,
                     RewardEntry::WriteList(vehicles));
 }
 

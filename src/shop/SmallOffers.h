@@ -5,10 +5,10 @@
 #include "core/RoleType.h"
 #include "engine/List.h"
 #include "menus/AfterWin.h"
+#include "shop/UPayItem.h"
 #include "ui/PanelBase.h"
 
 class Text;
-struct UPayItem;
 
 // The highest level at once, and packs of coins and diamonds. Nothing can be bought here yet.
 class PanelGiftNoNormal : public Panel<PanelGiftNoNormal> {
@@ -65,7 +65,7 @@ class PanelGiftRole2WD : public Panel<PanelGiftRole2WD> {
   private:
     void exitPanel();
 
-    const UPayItem* payItem = nullptr;
+    UPayItem payItem;  // not for sale when the price table has no row for it
     AfterWin afterWin;
     std::function<void()> successAction;
 };
