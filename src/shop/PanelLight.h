@@ -31,6 +31,7 @@ class PanelLight : public Panel<PanelLight> {
     float multipleAmplification = 4, multipleTime = 0.5f;  // of a picture that lights up
 
   private:
+    void PlayClick() const override {}  // only a picture that lights up is heard
     void ResetData();
     const Card* NextCard() const;  // null: all are earned
     void ShowLit(const Card& card);
