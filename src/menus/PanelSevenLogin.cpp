@@ -192,12 +192,13 @@ void PanelSevenLogin::BtnVip() {
 void PanelSevenLogin::BtnVedio() {
     if (!IsDue()) return PanelShowTips::Refuse("您已领取，请明日继续！");
     const Ref<PanelSevenLogin> panel = *this;
-    ADManager::instance->SetWatchVideo(
-        ADSite::七日登陆双倍领取,
-        [panel] {
-            if (panel) panel->BtnReward(true, true);
-        },
-        SecondHalf());
+    const std::string second = SecondHalf();
+    const auto pay = [panel, second] {
+        if (panel && IsDue()) return panel->BtnReward(true, true);
+        // The gift itself was taken meanwhile.
+        PanelShowTips::Say(RewardEntry::GrantAll(RewardEntry::ReadList(second)));
+    };
+    ADManager::instance->SetWatchVideo(ADSite::七日登陆双倍领取, pay, second);
 }
 
 // Should the game be closed with the video's last picture, the gift itself is still due.
