@@ -168,7 +168,11 @@ struct Window::Parts {
 Window::Window(Kind kind) : parts(std::make_unique<Parts>()) {
     if (isOpen) throw Error("there is one window at a time");
     const bool isUnseen = kind == Kind::Unseen;
-    if (isUnseen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    if (isUnseen) {
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+        // SDL would turn a signal to end into an event, and here nobody asks for events.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    }
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) throw SdlError("no display");
