@@ -4,9 +4,13 @@
 #include "engine/play/Program.h"
 #include "engine/play/Script.h"
 #include "platform/Consent.h"
+#include "platform/NativeSide.h"
 
 int main(int count, char** arguments) {
-    if (count == 1) return Program::Run();
+    if (count == 1) {
+        NativeSide::LookForNetwork();
+        return Program::Run();
+    }
     // Scripts play for somebody who has agreed to the terms of use.
     if (count == 3 && std::strcmp(arguments[1], "--play") == 0)
         return Script::Play(arguments[2], {{Consent::key, 1}});

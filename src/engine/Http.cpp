@@ -47,6 +47,11 @@ class Requests {
             Guard([&] { request->done(request->reply); },
                   [] { return std::string("an answer from the web"); });
     }
+    bool KeepSending() {
+        int running = 0;
+        if (!open.empty()) curl_multi_perform(multi, &running);
+        return running > 0;
+    }
     void GiveUp() {
         for (const auto& request : open) curl_multi_remove_handle(multi, request->handle);
         open.clear();
@@ -170,4 +175,8 @@ void Http::Post(const std::string& url, const Fields& form, Done done) {
     curl_easy_setopt(request->handle, CURLOPT_POSTFIELDSIZE, static_cast<long>(body.size()));
     curl_easy_setopt(request->handle, CURLOPT_COPYPOSTFIELDS, body.c_str());
     TheRequests().Start(std::move(request));
+}
+
+bool Http::KeepSending() {
+    return TheRequests().KeepSending();
 }

@@ -27,4 +27,6 @@ class Http {
                     Progress progress = {});
     // Sends a form.
     static void Post(const std::string& url, const Fields& form, Done done);
+    // Goes on sending while the program runs no frames; false when nothing is left.
+    static bool KeepSending();
 };

@@ -5,8 +5,27 @@
 
 BIND(QuesselResources, Component) {}
 
-Ref<Object> QuesselResources::Show(const std::string& pathName, Vector3 pos, Quaternion rot,
-                                   const Ref<Object>& parentTrans, Vector3 scale) {
+Ref<Object> QuesselResources::Show(const std::string& pathName) {
+    const Ref<Object> prefab = pathName.empty() ? nullptr : Resources::Template(pathName);
+    return prefab ? Show(pathName, nullptr, prefab->LocalPosition(), prefab->LocalRotation(),
+                         prefab->LocalScale())
+                  : Show(pathName, nullptr, {}, {}, Vector3::one);
+}
+
+Ref<Object> QuesselResources::Show(const std::string& pathName, Vector3 pos) {
+    const Ref<Object> copy = Show(pathName);
+    if (copy) copy->SetLocalPosition(pos);
+    return copy;
+}
+
+Ref<Object> QuesselResources::Show(const std::string& pathName, Vector3 pos, Quaternion rot) {
+    const Ref<Object> copy = Show(pathName, pos);
+    if (copy) copy->SetLocalRotation(rot);
+    return copy;
+}
+
+Ref<Object> QuesselResources::Show(const std::string& pathName, const Ref<Object>& parentTrans,
+                                   Vector3 pos, Quaternion rot, Vector3 scale) {
     if (pathName.empty()) {
         QuesselLog::Log("特效路径不能为空");
         return nullptr;

@@ -113,6 +113,7 @@ std::string UAssetBundleManager::FindServer() const {
     if (NativeSide::isEditor && config.pathType == ABPath::测试)
         return onDisk + std::filesystem::current_path().string() + "/Bundle/Release/" +
                config.version + "/";
+    if (!NativeSide::hasNetwork) return "";
     const Ref<USDKLinker> linker = USDKLinker::Instance();
     const std::string folder = ServerAddress::Of(std::to_string(linker ? linker->appId : 0));
     return folder.empty() ? "" : folder + "/";

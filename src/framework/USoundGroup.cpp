@@ -20,7 +20,8 @@ void USoundChannel::Play(const Ref<UDataSoundProp>& intro, const USoundStart& st
     const Vector3 at = start.position;
     const bool isPlaced = std::max({at.x, at.y, at.z}) > 0.1f;
     source->object.SetPosition(isPlaced ? at : Vector3::zero);
-    mode = start.fadeTime > 0 ? USoundChannelMode::FadingIn : USoundChannelMode::Playing;
+    const bool isFading = start.fadeTime > 0 || start.fadeCompleteCallback;
+    mode = isFading ? USoundChannelMode::FadingIn : USoundChannelMode::Playing;
     fadeEnd = Clock::unscaledTime + start.fadeTime;
     isSpatial = isPlaced || start.transformToFollow;
     Begin(intro, start.introOffset, start.fadeTime);

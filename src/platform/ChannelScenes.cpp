@@ -31,5 +31,5 @@ void ChannelStarter::OnCreate() {
 void ShowByJudgeChannels::OnShow() {
     const bool isOfCarrier = TarvikManager::GetInstance().JudgeChannel();
     for (const Ref<Object>& each : showObjList)
-        each->SetActive(isOfCarrier ? beChannelYYS : beChannelQD);
+        if (each) each->SetActive(isOfCarrier ? beChannelYYS : beChannelQD);
 }

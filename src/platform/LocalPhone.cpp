@@ -14,6 +14,7 @@
 #include "platform/NativeSide.h"
 #include "platform/PhonePage.h"
 #include "platform/ServerAddress.h"
+#include "platform/USDKLinker.h"
 #include "platform/UTarvik.h"
 
 using Arguments = NativeSide::Arguments;
@@ -44,6 +45,13 @@ Json ReadList(const char* key) {
     return list.is_array() ? list : Json::array();
 }
 
+std::string appId;  // of the first start: the second set of services brings one of its own
+
+std::string Start(const Arguments& arguments) {
+    if (appId.empty()) appId = arguments.Text(1);
+    return "";
+}
+
 std::string SendPackageList(const Arguments& arguments) {
     const std::string method = arguments.Text(0),
                       address = ServerAddress::Of("/biggandro/getPacksList");
@@ -56,7 +64,13 @@ std::string SendPackageList(const Arguments& arguments) {
     else if (address.empty() || !NativeSide::hasNetwork)
         answer("");
     else
-        Http::Post(address, {{"channel_id", LocalPhone::channelId}, {"uid", UPlayerUtils::imei()}},
+        Http::Post(address,
+                   {{"channel_id", LocalPhone::channelId},
+                    {"app_id", appId},
+                    {"guid", UPlayerUtils::imei()},
+                    {"uid", UPlayerUtils::imei()},
+                    {"versionCode", std::to_string(USDKLinker::versionCode)},
+                    {"unlock", "1"}},
                    [answer](const HttpReply& reply) { answer(reply.IsOk() ? reply.body : ""); });
     return "";
 }
@@ -189,7 +203,7 @@ std::string SendCopied(const Arguments& arguments) {
 [[maybe_unused]] const bool isThere =
     NativeSide::Register(
         native::sdk,
-        {{"initAPIT", Nothing},
+        {{"initAPIT", Start},
          {"doInit", Nothing},
          {"getChannelId", [](const Arguments&) { return LocalPhone::channelId; }},
          {"getPacksListT", SendPackageList},

@@ -20,6 +20,7 @@ class LogPageManager : public Component {
 
     void OnCreate() override;
     void OnProgramPause(bool isPaused) override;
+    void OnProgramQuit() override { SendPageShownLog(); }
 
   private:
     void SetTopPage(int pageId);

@@ -1,5 +1,8 @@
 #include "platform/NativeSide.h"
 
+#include <ifaddrs.h>
+#include <net/if.h>
+
 #include "engine/AtWorldsEnd.h"
 #include "engine/Numbers.h"
 
@@ -50,6 +53,18 @@ void DeliverMessages() {
 [[maybe_unused]] const bool isDelivering =
     World::At(World::Turn::Input, DeliverMessages) && AtWorldsEnd([] { messages.clear(); });
 }  // namespace
+
+void NativeSide::LookForNetwork() {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0) return;
+    hasNetwork = false;
+    for (const ifaddrs* each = all; each; each = each->ifa_next) {
+        const int family = each->ifa_addr ? each->ifa_addr->sa_family : AF_UNSPEC;
+        hasNetwork |= (family == AF_INET || family == AF_INET6) &&
+                      !(each->ifa_flags & IFF_LOOPBACK) && (each->ifa_flags & IFF_RUNNING);
+    }
+    freeifaddrs(all);
+}
 
 std::string NativeSide::Arguments::Text(size_t place) const {
     return place < values.size() ? values[place] : "";

@@ -205,7 +205,7 @@ void UTarvik::UpdateNickName(const std::string& nickName, const std::string& pho
         return Tell(callback, false, std::string("网络无连接"));
     }
     mUpdateNicknameCallback = std::move(callback);
-    if (!NativeSide::isEditor) {
+    if (mJavaClass && !NativeSide::isEditor) {
         mJavaClass.Call("updateUserT", nickName, phoneNum, "IsNameOK");
         return;
     }

@@ -17,7 +17,9 @@ std::string UTools_StringCallback::newInstance(const std::string& tag, Callback 
 
 void UTools_StringCallback::OnResult(std::string data) {
     const Ref<UTools_StringCallback> self = *this;
-    if (callback) callback(data);
+    // A second answer must not be heard, even within this frame.
+    const Callback called = autoDestroy ? std::exchange(callback, nullptr) : callback;
+    if (called) called(data);
     if (!self || !autoDestroy) return;
     if (object.name.find(UTarvik::objectName) != std::string::npos)
         Remove();

@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "engine/Files.h"
+#include "engine/Http.h"
 #include "engine/Settings.h"
 #include "engine/picture/Picture.h"
 #include "engine/picture/Window.h"
@@ -25,6 +26,7 @@ void Play() {
         window.Listen();
         if (World::IsProgramPaused()) {
             pace = {};
+            Http::KeepSending();
             std::this_thread::sleep_for(std::chrono::milliseconds(20));
             continue;
         }
@@ -67,4 +69,7 @@ void Program::Start() {
 void Program::End() {
     World::Quit();
     Settings::Save();
+    // What the game tells at its end may leave, too.
+    for (int tried = 0; tried < 25 && Http::KeepSending(); ++tried)
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
 }
