@@ -22,6 +22,10 @@ std::string KeyName(const SDL_Keysym& key) {
             return "Return";
         case SDLK_AC_BACK:
             return "Escape";
+        case SDLK_LEFT:  // the arrows steer as these letters do
+            return "A";
+        case SDLK_RIGHT:
+            return "D";
         default:
             return SDL_GetKeyName(key.sym);
     }
@@ -197,6 +201,11 @@ Window::~Window() {
 
 void Window::Listen() {
     for (SDL_Event event; SDL_PollEvent(&event);) parts->Take(event);
+}
+
+void Window::SetTyping(bool isTyping) {
+    if (isTyping == bool(SDL_IsTextInputActive())) return;
+    isTyping ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
 void Window::Show() {

@@ -17,6 +17,8 @@ class Window {
 
     // Feeds keys, fingers, texts and focus to the game. Closing the window quits the world.
     void Listen();
+    // While nobody types, no input method keeps the letters that steer for itself.
+    void SetTyping(bool isTyping);
     // Puts the drawn picture on the screen, at the display's own rate.
     void Show();
 

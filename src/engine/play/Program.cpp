@@ -13,9 +13,21 @@
 #include "engine/picture/Window.h"
 #include "engine/play/Pace.h"
 #include "engine/play/WorldDetail.h"
+#include "engine/screens/TextField.h"
 #include "engine/sound/Audio.h"
 
 namespace {
+// A player's terminal shows what goes wrong, the file log.txt beside his progress everything.
+void KeepLog() {
+    if (!std::freopen((Settings::Folder() + "/log.txt").c_str(), "w", stdout)) return;
+    std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);
+    Log::Subscribe([](const std::string& text, const std::string& stack, Log::Kind kind) {
+        if (kind == Log::Kind::Info) return;
+        const char* const mark = kind == Log::Kind::Error ? "Error" : "Warning";
+        std::printf("%s: %s\n%s", mark, text.c_str(), stack.c_str());
+    });
+}
+
 void Play() {
     Window window;
     const Audio audio;
@@ -23,6 +35,7 @@ void Play() {
     Program::Start();
     WorldDetail detail;
     for (Pace pace; !World::IsQuitting();) {
+        window.SetTyping(TextField::IsTyping());
         window.Listen();
         if (World::IsProgramPaused()) {
             pace = {};
@@ -49,6 +62,7 @@ int Program::Run() {
         SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Convoy", reason, nullptr);
         return 1;
     }
+    KeepLog();
     Random::game.Seed(std::random_device()());
     try {
         Play();

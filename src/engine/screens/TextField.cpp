@@ -32,6 +32,10 @@ bool IsTouchedElsewhere(const Object& field) {
 }
 }  // namespace
 
+bool TextField::IsTyping() {
+    return bool(typing);
+}
+
 void TextField::OnPointerClick(const Pointer&) {
     typing = this;
 }

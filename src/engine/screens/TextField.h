@@ -15,6 +15,7 @@ class TextField : public PointerHandler {
     List<Button::Order> changed;
 
     void Clear() { value.clear(); }
+    static bool IsTyping();  // into any of them
 
     void OnPointerClick(const Pointer& pointer) override;
     void OnFrame() override;

@@ -354,8 +354,10 @@ void GamePanel::StaySilent() {
     if (SoundEffectMgr::self->speakAS->volume > 0) SetLevelSound(false);
 }
 
-// Whoever comes back to a paused level hears the music, but no engine.
+// Whoever turns to another window leaves the game as one who minimises it. Whoever comes back to a
+// paused level hears the music, but no engine.
 void GamePanel::OnProgramFocus(bool hasFocus) {
+    if (!hasFocus) UiMgr::self->OnProgramPause(true);
     if (!hasFocus || !beStopGame) return;
     SoundEffectMgr::self->SetSpeakAudioVolume(0);
     SoundSpecialEffectMgr::instance->SetSpecialEffectAudioVolume(0);
