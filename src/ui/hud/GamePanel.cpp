@@ -173,7 +173,8 @@ void GamePanel::OnFrame() {
         PassAttack();
     }
     CheckKeys();
-    if (!data.isGameWin && !data.isGameOver) data.passGameUseTime += Clock::deltaTime;
+    if (!data.isGameWin && !data.isGameOver && !PanelGameSuccess::IsWinSettled())
+        data.passGameUseTime += Clock::deltaTime;
     CheckFreeTeach();
     CheckSkillButton();
 }
