@@ -5,6 +5,7 @@
 #include "core/RoleDataConfig.h"
 #include "engine/screens/Button.h"
 #include "garage/PropertyDetials.h"
+#include "garage/RoleBtnContrl.h"
 #include "garage/RoleUIShow.h"
 #include "garage/RosterScreens.h"
 #include "garage/SortCompent.h"
@@ -64,7 +65,7 @@ void PanelUpdate::ShowButtons() {
     btnUpLv->SetDisable(isTop || isForVideo);
     maxLVCost->SetDisable(isTop);
     if (isTop) return;
-    const CostDatas& top = config._maxLevelCost;
+    const CostDatas top = RoleBtnContrl::TopLevelPrice();
     maxLVCost->SetShowCost(top.costItemEnum, static_cast<float>(top.costNum));
     const CostDatas next = config.GetUpLvCost(roleType, roleI);
     if (beFreeUpLv)

@@ -5,6 +5,7 @@
 #include "core/RoleDataConfig.h"
 #include "garage/PanelRepairTips.h"
 #include "garage/PanelUpdate.h"
+#include "garage/RoleBtnContrl.h"
 #include "platform/TarvikManager.h"
 #include "shop/PanelBuyRoleTips.h"
 #include "shop/RoleVideos.h"
@@ -50,7 +51,8 @@ void pushBtnContrl::showDetials(RoleType _roleType, int _roleI) {
         repairBtn->SetDisable(false);
         repairBtn->SetShowCostBtnTX("修复");
     } else if (!isTop && !beInSettle && TarvikManager::GetInstance().bePopRole) {
-        Show(btnMaxLV, config._maxLevelCost.costItemEnum, config._maxLevelCost.costNum, "一键满级");
+        const CostDatas price = RoleBtnContrl::TopLevelPrice();
+        Show(btnMaxLV, price.costItemEnum, price.costNum, "一键满级");
     } else {
         const CostDatas price = config.GetUpLvCost(roleType, roleI);
         Show(upLVBtn, price.costItemEnum, price.costNum);

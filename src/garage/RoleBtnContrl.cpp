@@ -18,7 +18,6 @@
 #include "garage/PanelTankUpdate.h"
 #include "platform/TarvikManager.h"
 #include "shop/PanelBuyRoleTips.h"
-#include "shop/PaymentConfig.h"
 #include "shop/RoleVideos.h"
 #include "shop/ShowCostBtn.h"
 #include "shop/Till.h"
@@ -159,15 +158,18 @@ void RoleBtnContrl::InviteToRaise(bool isInviting) {
     if (upLVAniBreath) upLVAniBreath->SetOn(isInviting);
 }
 
-void RoleBtnContrl::ShowMaxLevel() {
-    const CostDatas& price = RoleDataConfig::self->_maxLevelCost;
-    ShowPrice(btnMaxLevel, price.costItemEnum, price.costNum);
-    if (!btnMaxLevel || price.costItemEnum != ItemEnum::元) return;
-    // As the store has it.
+CostDatas RoleBtnContrl::TopLevelPrice() {
+    CostDatas price = RoleDataConfig::self->_maxLevelCost;
+    if (price.costItemEnum != ItemEnum::元) return price;
     const int item = ItemID::GetItemID(ItemEnum::一键满级);
     if (const UPayItem* const entry = UPay::GetPayConfigItem(item, 1, UDealPayReason::购买, true))
-        btnMaxLevel->SetShowCost(ItemEnum::元,
-                                 PaymentConfig::GetPayItem(*entry, UPayType::计费点).payPrice);
+        price.costNum = static_cast<int>(entry->priceInRMB);
+    return price;
+}
+
+void RoleBtnContrl::ShowMaxLevel() {
+    const CostDatas price = TopLevelPrice();
+    ShowPrice(btnMaxLevel, price.costItemEnum, price.costNum);
 }
 
 void RoleBtnContrl::showInitAni() {

@@ -28,10 +28,17 @@ void RoleUiShowSingle::SetInit() {
 
 void RoleUiShowSingle::SeatDriver() {
     UiVehicle& vehicle = *roleObj->Get<UiVehicle>();
-    const int driverI = beShowSheepSelect ? Data::self->curPlayerI : 0;
-    if (const Ref<UiDriver> driver = MenuModels::Driver(driverI, nullptr))
+    seated = beShowSheepSelect ? Data::self->curPlayerI : 0;
+    if (const Ref<UiDriver> driver = MenuModels::Driver(seated, nullptr))
         MenuModels::Seat(*driver, vehicle);
-    if (const Ref<Object> second = MenuModels::DriverInRobot(driverI, vehicle)) second->Show();
+    if (const Ref<Object> second = MenuModels::DriverInRobot(seated, vehicle)) second->Show();
+}
+
+// Another driver may have been chosen since it was made.
+void RoleUiShowSingle::OnShow() {
+    if (!beShowSheepSelect || !roleObj || seated == Data::self->curPlayerI) return;
+    std::exchange(roleObj, nullptr)->Destroy();
+    SetInit();
 }
 
 void RoleUiShowSingle::ShowRobot() {

@@ -12,6 +12,7 @@ class RoleUiShowSingle : public Component {
     void SetShowEffectParticle();
 
     void OnCreate() override { SetInit(); }
+    void OnShow() override;
 
     RoleType roleType{};
     int roleI = 0;
@@ -23,4 +24,6 @@ class RoleUiShowSingle : public Component {
   private:
     void SeatDriver();
     void ShowRobot();
+
+    int seated = 0;  // who sits on it
 };

@@ -36,6 +36,11 @@ BIND(SelectPanel, GaragePanel) {
     fields.AddCall<&SelectPanel::LightRole>("BtnLightRole");
 }
 
+namespace {
+// Whom the player had when he came into the garage, where somebody on offer may take the place.
+std::map<RoleType, int> ownBefore;
+}  // namespace
+
 void SelectPanel::openPanel(bool isFromMap, float waitShowBtnTime) {
     object.Show();
     showSelectChapter = isFromMap;
@@ -76,7 +81,11 @@ void SelectPanel::showDetials(bool, float waitShowBtnTime) {
 }
 
 void SelectPanel::PointAt(const Ref<Object>& button) {
-    PanelTeach::GetPanel()->SetFreeTeach(button, {}, bool(button), TeachFingerDic::F_RightDown);
+    // What it costs to have him stands on a small button, and stays readable.
+    const bool isSmall = button && button != btnStart;
+    PanelTeach::GetPanel()->SetFreeTeach(
+        button, isSmall ? Vector3{12, 56, 0} : Vector3{}, bool(button),
+        isSmall ? TeachFingerDic::F_LeftDown : TeachFingerDic::F_RightDown);
 }
 
 void SelectPanel::UpdateBtnLightRole() {
@@ -108,14 +117,18 @@ void SelectPanel::BtnStart() {
 
 void SelectPanel::ForgetLocked() {
     Data& data = *Data::self;
-    if (!GameDataSave::BeHas(RoleType::T_Sheep, data.curPlayerI))
-        data.curPlayerI = data.GetRoleILock(RoleType::T_Sheep);
-    if (!GameDataSave::BeHas(RoleType::T_Car, data.curCarI))
-        data.curCarI = data.GetRoleILock(RoleType::T_Car);
+    const auto forget = [&](RoleType roleType, int& chosen) {
+        if (GameDataSave::BeHas(roleType, chosen)) return;
+        const auto before = ownBefore.find(roleType);
+        chosen = before != ownBefore.end() ? before->second : data.GetRoleILock(roleType);
+    };
+    forget(RoleType::T_Sheep, data.curPlayerI);
+    forget(RoleType::T_Car, data.curCarI);
     data.SetSaveData();
 }
 
 void SelectPanel::SetPush(RoleType roleType, int& chosen, bool& isChanged) {
+    if (GameDataSave::BeHas(roleType, chosen)) ownBefore[roleType] = chosen;
     const Role push = Constant::self->GetPushRole(GameDataSave::GetPassChapterI() + 2);
     if (push.roleType == roleType && push.roleI != -1 && !GameDataSave::BeHas(roleType, push.roleI))
         chosen = push.roleI;

@@ -16,6 +16,7 @@ class PanelGameSuccess : public Panel<PanelGameSuccess, SettleScreen> {
     // Pays and stores the win, before whatever comes between it and this screen: the game may be
     // closed meanwhile.
     static void SettleWin();
+    static bool IsWinSettled() { return isSettled; }
     static void ForgetWin();  // with its level
     void BtnVideo();          // the rewards once more, once for each chapter
     void BtnBack() override;

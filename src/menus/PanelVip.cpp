@@ -38,6 +38,8 @@ void PanelVip::BuyVip(int itemID, bool beRestore) {
         if (!GameDataSave::BeHas(tier.role)) GameDataSave::BuyRole(tier.role);
         if (!beRestore)
             UDataSupport::Instance->AddDiamond(ShopManager::InGift(tier.item, ItemEnum::Diamond));
+        // A slow store may answer when nobody waits any more.
+        if (bePanelActive()) self->ShowDetials(true);
     }
 }
 
@@ -79,7 +81,6 @@ void PanelVip::BtnVIP(ItemEnum tier) {
     Till::Pay(price, [panel, price] {
         BuyVip(ItemID::GetItemID(price.buyItemId), false);
         if (!panel) return;
-        panel->ShowDetials(true);
         if (panel->showType != VIPShowType::全部) panel->BtnBack();
         if (price.costItemEnum != ItemEnum::元 && panel->successAction) panel->successAction();
     });

@@ -24,12 +24,13 @@ int SettleReward::CoinsWithBonus(int coins, int percent) {
 
 void SettleReward::GetRewardData() {
     const Data& data = *Data::self;
-    const ChapterMgr& chapters = *ChapterMgr::self;
+    ChapterMgr& chapters = *ChapterMgr::self;
     const int chapter = data.selectChapterI;
     const int percent = PercentOfVip() + (data.beUsePropCoinAdd ? 50 : 0);
     gameItems[0] = {ItemEnum::Coin,
                     CoinsWithBonus(chapters.getChapterRewardCoins(chapter), percent)};
     gameItems[1] = chapters.getChapterRewardDebris(chapter);
+    chapters.SetPiecePaid(chapter);
     if (data.beUsePropDerisAdd) gameItems[1].itemNum *= 2;
     gameItems[2] = {ItemEnum::Diamond, chapters.getChapterRewardDiamond(chapter)};
     for (const GameItemData& reward : gameItems)

@@ -27,15 +27,31 @@ void UIMgrControl::OnCreate() {
     KeepOffNotch();
 }
 
+namespace {
+// Moves what hangs at the left edge, and narrows what has a margin there. Grounds still reach the
+// edge, and what stands in the middle stays with the world behind it.
+void LeaveStrip(const Object& holder, float width) {
+    for (const Ref<Object>& part : holder.Children()) {
+        const Ref<Rect> rect = part->Get<Rect>();
+        if (!rect) continue;
+        const bool isStretched = rect->stretch.x > 0;
+        if (isStretched && rect->size.x >= 0) {
+            LeaveStrip(*part, width);
+        } else if (isStretched) {
+            rect->SetAnchoredPosition(rect->AnchoredPosition() + Vector2{width / 2, 0});
+            rect->size.x -= width;
+        } else if (rect->anchor.x == 0) {
+            rect->SetAnchoredPosition(rect->AnchoredPosition() + Vector2{width, 0});
+        }
+    }
+}
+}  // namespace
+
 void UIMgrControl::KeepOffNotch() {
     if (!beCheckSwitchScene || !UISwitchScene::Instance || !UISwitchScene::Instance->CheckIphone())
         return;
     constexpr float notch = 0.05f;  // of the width
-    for (const Ref<Rect>& rect : _switchRectTFs) {
-        const float width = rect->Size().x * notch;
-        rect->SetAnchoredPosition(rect->AnchoredPosition() + Vector2{width / 2, 0});
-        rect->size.x -= width;
-    }
+    for (const Ref<Rect>& rect : _switchRectTFs) LeaveStrip(rect->object, rect->Size().x * notch);
 }
 
 void UIMgrControl::BtnBack() {

@@ -24,7 +24,7 @@ class UIMgrControl : public Component {
     bool beCloseDeatroy = false;  // closing it destroys it
     bool beControlPhoneBack = true;
     bool pauses = false;  // the game stands still while it is open
-    // On phones with a notch these keep clear of it.
+    // On phones with a notch what these hold keeps clear of it.
     bool beCheckSwitchScene = false;
     List<Ref<Rect>> _switchRectTFs;
 

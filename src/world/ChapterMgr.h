@@ -3,6 +3,8 @@
 // one, for the whole run of the game.
 #pragma once
 
+#include <map>
+
 #include "core/Prices.h"
 #include "core/RoleType.h"
 #include "enemies/rooms/EnemyCreat.h"
@@ -113,6 +115,7 @@ class ChapterMgr : public Component {
     ItemEnum GetRewardIndex(const List<ItemEnum>& listReward) const;
     // The goal screen shows what it is, and the win pays the same.
     GameItemData getChapterRewardDebris(int chapterI) const;
+    void SetPiecePaid(int chapterI) { shownPieces.erase(chapterI); }  // the next one may differ
 
     void OnCreate() override;
     void OnFirstFrame() override;
@@ -149,13 +152,6 @@ class ChapterMgr : public Component {
     void CheckTimeLimit();
     void ShowCombo(int combo) const;
 
-    ItemEnum KeepPiece(const ChapterRewardDebris& row) const;
-
     bool isReliveOffered = false;
-    struct ShownPiece {
-        int chapterI = 0;
-        ItemEnum item{};
-        bool isPaid = false;
-    };
-    mutable ShownPiece shownPiece;
+    mutable std::map<int, ItemEnum> shownPieces;  // by chapter
 };

@@ -79,16 +79,8 @@ ItemEnum ChapterMgr::GetRewardIndex(const List<ItemEnum>& listReward) const {
 GameItemData ChapterMgr::getChapterRewardDebris(int n) const {
     for (const ChapterRewardDebris& row : chapterRewardDebris) {
         if (row.chapterI != n + 1 || row.debrisType.IsEmpty()) continue;
-        return {KeepPiece(row), Random::game.Below(row.minDebris, row.maxDebris)};
+        if (!shownPieces.contains(n)) shownPieces[n] = GetRewardIndex(row.debrisType);
+        return {shownPieces[n], Random::game.Below(row.minDebris, row.maxDebris)};
     }
     return {};
-}
-
-// Drawn anew for another chapter, and once a win has paid it.
-ItemEnum ChapterMgr::KeepPiece(const ChapterRewardDebris& row) const {
-    const bool isPaying = Data::self->isGameWin;
-    if (shownPiece.chapterI != row.chapterI || (shownPiece.isPaid && !isPaying))
-        shownPiece = {row.chapterI, GetRewardIndex(row.debrisType)};
-    shownPiece.isPaid = isPaying;
-    return shownPiece.item;
 }

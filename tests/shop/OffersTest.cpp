@@ -1,7 +1,6 @@
 #include "core/ShopManager.h"
 #include "core/TimeScale.h"
 #include "engine/screens/Text.h"
-#include "platform/TarvikManager.h"
 #include "shop/GiftPacks.h"
 #include "shop/PackOffer.h"
 #include "shop/PanelBackPacket.h"
@@ -13,7 +12,6 @@
 #include "shop/UPaymentConfigManager.h"
 #include "ui/ScreenWorld.h"
 #include "ui/hud/GamePanel.h"
-#include "ui/hud/MemberUseControl.h"
 
 namespace {
 // With one too few nothing changes but that more is offered; with enough it costs what the button
@@ -87,21 +85,11 @@ TEST(Offers, PacksAndCoinsCostWhatTheirButtonsShow) {
     EXPECT_TRUE(Data::self->beChangeRole1 && Data::self->beChangeRole2);
 }
 
-TEST(Offers, ALockedHelperLeadsToTheDriversOnlyWhereOffersPopUp) {
-    ScreenWorld world;
+TEST(Offers, APackThatOpensTwicePausesALevelOnce) {
+    const ScreenWorld world;
     GamePanel::OpenPanel();
-    world.Frames(2);
-    PlayMemberBtn& helper = *GamePanel::self->memberUseControl->memberBtnList[3];
-    helper.SetInit(3, 1);
-    EXPECT_FALSE(helper.CanUse());
-    EXPECT_FALSE(PanelGiftRoleAll::bePanelActive());
-
-    bool& popsUp = TarvikManager::GetInstance().bePopRole;
-    popsUp = true;
-    EXPECT_FALSE(helper.CanUse());
-    EXPECT_FALSE(helper.CanUse());
-    popsUp = false;
-    ASSERT_TRUE(PanelGiftRoleAll::bePanelActive());
+    PanelGiftRoleAll::OpenPanel(1, false, nullptr);
+    PanelGiftRoleAll::OpenPanel(1, false, nullptr);
     EXPECT_TRUE(TimeScale::GetCurIsPause());
     PanelGiftRoleAll::self->BtnBack();
     EXPECT_FALSE(TimeScale::GetCurIsPause());

@@ -17,6 +17,7 @@
 #include "ui/hud/SkillBtn.h"
 #include "ui/hud/TopTaskShow.h"
 #include "ui/hud/TransformBar.h"
+#include "ui/start/UISwitchScene.h"
 #include "ui/teach/PanelTeach.h"
 #include "world/LevelWorld.h"
 
@@ -24,6 +25,7 @@ TEST(HudTest, ThePadKnowsItsSidesOnEveryShapeOfScreen) {
     struct Case {
         Vector2 screen, finger;  // pixels; units from the lower left corner
         const char* reads;
+        bool hasNotch = false;
     };
     constexpr Vector2 usual{1280, 720}, tablet{960, 720}, longPhone{1600, 720};
     for (const Case& each : {
@@ -34,8 +36,11 @@ TEST(HudTest, ThePadKnowsItsSidesOnEveryShapeOfScreen) {
              Case{tablet, {120, 96}, "right"},
              Case{longPhone, {104, 96}, "left"},
              Case{longPhone, {120, 96}, "right"},
+             Case{longPhone, {164, 96}, "left", true},
+             Case{longPhone, {180, 96}, "right", true},
          }) {
         ScreenWorld world(ScreenWorld::Begin::Later, each.screen);
+        UISwitchScene::Instance->beTestiphone = each.hasNotch;
         GamePanel::OpenPanel();
         GamePanel::self->doUiAniMgr->SetInit(true);
         world.Frames(2);

@@ -85,7 +85,8 @@ vec4 Panel(float pixel) {
 
 vec4 Letter(float pixel) {
     float reach = kind.w / 6.;
-    float inside = (texture(letters, onSheet).r - .502) * 2. * reach + min(shape.y, reach * .9);
+    float edge = min(shape.y, reach - .5 * pixel);  // all that the sheet knows
+    float inside = (texture(letters, onSheet).r - .502) * 2. * reach + edge;
     float down = .5 - point.y / halfShape.y * .5;
     return Ink(mix(upperColour, lowerColour, smoothstep(.3, .7, down)),
                clamp(.5 + inside / pixel, 0., 1.));

@@ -80,6 +80,7 @@ void GamePanel::OpenPanel() {
 void GamePanel::OnCreate() {
     self = *this;
     initLocalPos = object.LocalPosition();
+    SetControlPhoneBack();
     if (const Ref<UIMgrControl> back = stopPanel ? stopPanel->Get<UIMgrControl>() : nullptr)
         back->SetBtnBack([] { self->continueGame(); });
 }
@@ -92,7 +93,6 @@ void GamePanel::OnShow() {
     SetJoySticMove();
     AttackBtnUp();
     SetPanelShow(true);
-    UiMgr::self->PushBackAction(object, [] { self->stopGame(); });
     SoundEffectMgr::self->SetPlayBgAC(UiMgr::self->gameBgAudio);
     ResetRun();
     ResetParts();
@@ -143,7 +143,6 @@ void GamePanel::ShowControls() {
 
 void GamePanel::OnHide() {
     if (Data::self) Data::self->beGameRunning = Data::self->endlessMode = false;
-    if (UiMgr::self) UiMgr::self->PopBackAction(object);
 }
 
 void GamePanel::SetStartGame() {
@@ -174,7 +173,8 @@ void GamePanel::OnFrame() {
         PassAttack();
     }
     CheckKeys();
-    if (!data.isGameWin && !data.isGameOver) data.passGameUseTime += Clock::deltaTime;
+    if (!data.isGameWin && !data.isGameOver && !PanelGameSuccess::IsWinSettled())
+        data.passGameUseTime += Clock::deltaTime;
     CheckFreeTeach();
     CheckSkillButton();
 }

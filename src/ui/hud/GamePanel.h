@@ -51,6 +51,7 @@ class GamePanel : public Panel<GamePanel> {
     void continueGame();
     void reStartGame();   // asks whether to leave
     void GoBackCapter();  // leaves
+    void BtnBack() override { stopGame(); }
     static void SetLevelSound(bool isOn);
 
     // What others show here.

@@ -7,10 +7,8 @@
 #include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
-#include "platform/TarvikManager.h"
 #include "player/Player.h"
 #include "player/RabbitMgr.h"
-#include "shop/GiftPacks.h"
 #include "ui/Items.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelTeach.h"
@@ -44,11 +42,7 @@ void PlayMemberBtn::SetUse() {
 
 bool PlayMemberBtn::CanUse() {
     if (beUnLock || memberID == memberOfEverybody) return curUseCDTM <= 0;
-    const Ref<MemberUseControl> control = GamePanel::self->memberUseControl;
-    if (TarvikManager::GetInstance().bePopRole)
-        PanelGiftRoleAll::OpenPanel(1, false, [control] { control->SetInit(); });
-    else
-        control->SetShowMissing(memberID);
+    GamePanel::self->memberUseControl->SetShowMissing(memberID);
     return false;
 }
 

@@ -26,18 +26,25 @@ Vector2 WayFrom(const Rect& pad, Vector2 pixels) {
 }  // namespace
 
 void SetPlayMoveControl::OnPointerDown(const Pointer& pointer) {
-    clickPosition = pointer.point;
+    thumbs.Add(pointer);
     isClick = true;
     if (PanelTeach::self) PanelTeach::self->SetPointTeachBtn(true, TeachEnum::Teach_Move);
     GamePanel::self->SetFreeTeachClose();
 }
 
 void SetPlayMoveControl::OnDrag(const Pointer& pointer) {
-    clickPosition = pointer.point;
+    for (Pointer& thumb : thumbs)
+        if (thumb.finger == pointer.finger) thumb = pointer;
     GamePanel::self->SetFreeTeachClose();
 }
 
+void SetPlayMoveControl::OnPointerUp(const Pointer& pointer) {
+    std::erase_if(thumbs, [&](const Pointer& thumb) { return thumb.finger == pointer.finger; });
+    if (thumbs.IsEmpty()) SetEndMove();
+}
+
 void SetPlayMoveControl::SetEndMove() {
+    thumbs.Clear();
     if (!isClick) return;
     joystickCenter->SetAnchoredPosition({});
     isClick = false;
@@ -50,7 +57,7 @@ void SetPlayMoveControl::OnFrame() {
 }
 
 void SetPlayMoveControl::FollowThumb() {
-    const Vector2 way = WayFrom(*joystickRect, clickPosition);
+    const Vector2 way = WayFrom(*joystickRect, thumbs.Last().point);
     if (way.Length() >= radius) return SetEndMove();
     const Vector2 knob = way - Vector2{joystickCenter->Size().x / 2, 0};
     joystickCenter->SetAnchoredPosition(knob);

@@ -2,6 +2,7 @@
 // whether it is pressed, and on which side.
 #pragma once
 
+#include "engine/List.h"
 #include "engine/screens/Pointer.h"
 
 class Rect;
@@ -11,7 +12,7 @@ class SetPlayMoveControl : public PointerHandler {
     void SetEndMove();  // as if the thumb had lifted
     void OnPointerDown(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;
-    void OnPointerUp(const Pointer&) override { SetEndMove(); }
+    void OnPointerUp(const Pointer& pointer) override;
     void OnFrame() override;
 
     Ref<Rect> joystickRect;    // its anchored place is the pad's middle
@@ -25,7 +26,7 @@ class SetPlayMoveControl : public PointerHandler {
   private:
     void FollowThumb();
     void ShowArrows();
-    Vector2 clickPosition;  // pixels
+    List<Pointer> thumbs;  // on the pad; who came last steers
 };
 
 // A free stick whose knob follows the thumb inside a circle.

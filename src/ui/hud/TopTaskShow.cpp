@@ -104,7 +104,7 @@ void TopTaskShow::OnFrame() {
             if (Data::self->isGameWin) killAnimalWaveTF->Hide();
             break;
         case ChapterTargetType::Limit_Time:
-            limitTimeNum->setNumber(std::ceil(std::max(level.CurLimitTm, 0.f)));
+            limitTimeNum->setNumber(std::max(level.CurLimitTm, 0.f));
             break;
         case ChapterTargetType::SmashCage:
             Change(saveCageNum, level.CurSmashCageNum);

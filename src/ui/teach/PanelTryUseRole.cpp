@@ -4,6 +4,7 @@
 #include "core/GameDataSave.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/screens/Text.h"
+#include "garage/RoleUiShowSingle.h"
 #include "platform/InitSet.h"
 #include "player/Player.h"
 #include "player/Player_CarAndRobot.h"
@@ -15,7 +16,7 @@
 #include "ui/teach/TeachMgr.h"
 
 BIND_RECORD(PanelTryUseRole::TryConfig) {
-    FIELDS(roleType, roleI, tryShowPanel, name, offer, answer);
+    FIELDS(roleType, roleI, tryShowPanel, rolePos, name, offer, answer);
 }
 BIND(PanelTryUseRole, PanelBase) {
     FIELDS(btnTry, btnTryParticle_Car5, fingerTF, tryRoleAC, tryConfigLists, nameTX, offerTX,
@@ -80,6 +81,7 @@ void PanelTryUseRole::ShowRole() {
     for (const TryConfig& each : tryConfigLists) {
         if (each.roleType != roleType || each.roleI != roleI) continue;
         each.tryShowPanel->Show();
+        if (each.rolePos) each.rolePos->SetGiftShow(false);
         nameTX->text = each.name;
         offerTX->text = each.offer;
         answerTX->text = each.answer;

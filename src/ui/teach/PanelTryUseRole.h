@@ -7,6 +7,7 @@
 #include "ui/PanelBase.h"
 
 class AudioClip;
+class RoleUiShowSingle;
 class Text;
 
 class PanelTryUseRole : public Panel<PanelTryUseRole> {
@@ -18,6 +19,7 @@ class PanelTryUseRole : public Panel<PanelTryUseRole> {
         RoleType roleType{};
         int roleI = 0;
         Ref<Object> tryShowPanel;
+        Ref<RoleUiShowSingle> rolePos;    // may be missing
         std::string name, offer, answer;  // the words around it
     };
 
