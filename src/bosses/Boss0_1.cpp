@@ -44,7 +44,6 @@ void Boss0_1::OnBeaten() {
 void Boss0_1::setDead() {
     if (isDead) return;
     isDead = true;
-    KeepWin();
     SetState(StateEnum::Dead);
     if (!DurnoFaile.IsEmpty())
         SoundEffectMgr::self->SetPlayEffectAC(

@@ -129,7 +129,6 @@ void BossShoePig::NextAfterHurt() {
 void BossShoePig::setDead() {
     if (isDead) return;
     isDead = true;
-    KeepWin();
     repeat.Stop();
     ShowDead();
 }
