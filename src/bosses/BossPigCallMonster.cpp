@@ -19,6 +19,7 @@ bool IsGone(const Live<Biont>& biont) {
 }  // namespace
 
 void BossPigCallMonster::OnShow() {
+    boss = object.GetInParents<Biont>();
     specialBiont = deadCreatBiont = LastBiontOfWave = nullptr;
     ishaveSpecialBiont = isDeadCreat = false;
     WaitTime = 0;
@@ -28,6 +29,7 @@ void BossPigCallMonster::OnShow() {
 }
 
 void BossPigCallMonster::OnFrame() {
+    if (boss && boss->isDead) return;
     if (IsGone(LastBiontOfWave)) WaitTime -= Clock::deltaTime;
     if (isDeadCreat && IsGone(deadCreatBiont)) isDeadCreat = false;
     if (WaitTime <= 0 && !isDeadCreat) CreatEnemy();

@@ -157,7 +157,8 @@ void BossShoePig::SetOverEscape() {
     object.Hide();
     Data::self->curAttackBossNum -= 1;
     Data::self->curGroundEnemyBionts.Remove(this);
-    // Who hung under a balloon as it fell has outlived it, and waits to be beaten.
+    // Who came down under a balloon or out of a bubble as it fell has outlived it.
+    Data::self->setAllEnemyDead();
     const bool isSomebodyLeft = Data::self->curAttakEnemyNum > 0;
     const bool isLevelOver =
         !Data::self->endlessMode && Data::self->selectChapterI != chapterThatGoesOn;
