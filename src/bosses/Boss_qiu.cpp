@@ -292,7 +292,19 @@ void Boss_qiu_Idle::OnEnter() {
     toAttack3 = hasShowYuJing = false;
 }
 
+// A whirlwind may have carried it off, even out of the picture.
+bool Boss_qiu_Idle::IsHome() {
+    Object& ball = target->object;
+    const Vector3 home = Own().modelStayPosition;
+    if (ball.Position() == home) return true;
+    const float step = Own().attackBackSpeed * Clock::deltaTime;
+    ball.SetPosition(MoveTowards(ball.Position(), home, step));
+    Own().ShadowCheck();
+    return false;
+}
+
 void Boss_qiu_Idle::OnStep() {
+    if (!IsHome()) return;
     const bool isCharge = target->curAttackI == Boss_qiu::charge;
     if (isCharge && target->attackCD <= markBeforeCharge && !std::exchange(hasShowYuJing, true))
         Own().ShowAttackGunYuJing();

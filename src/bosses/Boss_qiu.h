@@ -142,6 +142,8 @@ class Boss_qiu_Idle : public BallState {
     void OnStep() override;
 
   private:
+    bool IsHome();  // if not, it goes on flying there
+
     bool toAttack3 = false, hasShowYuJing = false;
 };
 
