@@ -35,7 +35,6 @@ constexpr int bars = 10;
 constexpr int attackKinds = 3;
 constexpr float timeOfCheer = 3, timeOfView = 0.5f, timeToArena = 0.6f;
 constexpr float timeToEscapeSound = 2;
-constexpr int chapterThatGoesOn = 24;  // the hero drives on after the fight
 }  // namespace
 
 int BossShoePig::HpOfOneBar() const {
@@ -153,17 +152,9 @@ void BossShoePig::SetOverDead() {
         *this, [this] { SoundEffectMgr::self->SetPlayEffectAC(escapeAudio); }, timeToEscapeSound);
 }
 
+// Who came down under a balloon or out of a bubble as it fell has outlived it, until now.
 void BossShoePig::SetOverEscape() {
-    object.Hide();
-    Data::self->curAttackBossNum -= 1;
-    Data::self->curGroundEnemyBionts.Remove(this);
-    // Who came down under a balloon or out of a bubble as it fell has outlived it.
-    Data::self->setAllEnemyDead();
-    const bool isSomebodyLeft = Data::self->curAttakEnemyNum > 0;
-    const bool isLevelOver =
-        !Data::self->endlessMode && Data::self->selectChapterI != chapterThatGoesOn;
-    if (isLevelOver && !isSomebodyLeft) return;
-    CameraMgr::self->SetCameraMove(true, 0, 0, 0, timeOfView);
+    WinFight();
     ReleaseHero();
 }
 

@@ -24,7 +24,6 @@ class Boss_qiu : public WalkingBoss {
     void SetComeState() override;
     void SubDisable() override;
     void SubUpdate() override;
-    Sequence StartDead() override;
     void SetHurtTypeBuff(HurtType hurtType, Vector3 force, float debuffTm) override;
     void GetAttackI() override;
     bool GetIsCanBeAdsorption(Ref<Tornado> tornado) override;
