@@ -58,6 +58,8 @@ void BossShoePig::SubOnEnable() {
 
 void BossShoePig::SubUpdate() {
     HelpNewcomer(RoleType::T_Car, beTryRateHp, beSkillTeach);
+    // Again and again: who hangs under a balloon loses only that at first.
+    if (isDead) Data::self->setAllEnemyDead();
 }
 
 void BossShoePig::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType,
@@ -141,7 +143,6 @@ Sequence BossShoePig::StartDead() {
     co_await EndOfFrame();
     gunAni->SetBool("Attack", false);
     SetState(StateEnum::Dead);
-    Data::self->setAllEnemyDead();
 }
 
 void BossShoePig::SetOverDead() {
@@ -152,7 +153,6 @@ void BossShoePig::SetOverDead() {
         *this, [this] { SoundEffectMgr::self->SetPlayEffectAC(escapeAudio); }, timeToEscapeSound);
 }
 
-// Who came down under a balloon or out of a bubble as it fell has outlived it, until now.
 void BossShoePig::SetOverEscape() {
     WinFight();
     ReleaseHero();
