@@ -25,7 +25,9 @@ void BossPigCallMonster::OnShow() {
     WaitTime = 0;
     CurWaveI = CurBiontCreatI = 0;
     const ChapterMgr::ChapterContrl* const chapter = ChapterMgr::self->Chapter();
-    EnemyWaves = chapter ? chapter->EnemyWaves : List<EnemyCreat::Wave>();
+    // An endless run is of no chapter, whichever was played before it.
+    const bool isOfChapter = chapter && !Data::self->endlessMode;
+    EnemyWaves = isOfChapter ? chapter->EnemyWaves : List<EnemyCreat::Wave>();
 }
 
 void BossPigCallMonster::OnFrame() {
