@@ -51,6 +51,27 @@ TEST(GameData, EveryFileIsSound) {
     for (const std::string& error : world.errors) ADD_FAILURE() << error;
 }
 
+// The pool tells apart by name what it lends, wherever its file lies.
+TEST(GameData, NoTwoTemplatesOfFightsShareAName) {
+    const TestWorld world;
+    std::map<std::string, std::string> paths;
+    for (const std::string& file : Resources::Below("")) {
+        if (!file.ends_with(".xml")) continue;
+        pugi::xml_document document;
+        document.load_string(Resources::Text(file).c_str());
+        // Those two only lend their parts.
+        for (const pugi::xpath_node& found :
+             document.select_nodes("//text() | //@*[name()!='template' and name()!='figure']")) {
+            const std::string path =
+                found.attribute() ? found.attribute().value() : found.node().value();
+            const bool isOfFights = path.starts_with("Shots/") || path.starts_with("Effects/") ||
+                                    path.starts_with("Enemy/") || path.starts_with("Bosses/");
+            if (!isOfFights || !Resources::Has(path + ".xml")) continue;
+            EXPECT_EQ(paths.emplace(Resources::Template(path)->name, path).first->second, path);
+        }
+    }
+}
+
 TEST(GameData, DamagedFilesAreNamedAndDoNoHarm) {
     const std::vector<std::string> paths = Resources::Below("");
     std::map<std::string, std::string> files;

@@ -9,6 +9,7 @@ class Boss0_0 : public LandBoss {
   public:
     void SubOnEnable() override;
     void setDead() override;
+    bool EndsLevel() const override { return !IsHaveBigBoss && LandBoss::EndsLevel(); }
     Sequence StartDead() override;
 
     bool IsHaveBigBoss = false;

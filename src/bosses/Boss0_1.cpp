@@ -1,5 +1,6 @@
 #include "bosses/Boss0_1.h"
 
+#include "combat/StepSkill.h"
 #include "core/Data.h"
 #include "core/RoleType.h"
 #include "core/SoundEffectMgr.h"
@@ -36,6 +37,7 @@ void Boss0_1::GetAttackI() {
 }
 
 void Boss0_1::OnBeaten() {
+    attacks[curAttackI]->object.Hide();  // the winner has nothing more to fear
     PilotPlays("Angry");
     Tool::SetCoroutine(
         *this, [this] { setDead(); }, rageBeforeDeath);
@@ -44,7 +46,6 @@ void Boss0_1::OnBeaten() {
 void Boss0_1::setDead() {
     if (isDead) return;
     isDead = true;
-    KeepWin();
     SetState(StateEnum::Dead);
     if (!DurnoFaile.IsEmpty())
         SoundEffectMgr::self->SetPlayEffectAC(

@@ -89,6 +89,7 @@ void ProvocationBossFly::OnBegin() {
 void ProvocationBossFly::OnClipEnd() {
     if (std::exchange(Own().beProvacation, false)) {
         Data::self->controls.Take(Hold::Boss);
+        Data::self->BeBossComeCamera = true;  // its missiles still come down
         return target->SetState(LandGas);
     }
     target->BeInvincible = false;
@@ -132,7 +133,9 @@ void SkyIdleBossFly::OnStep() {
         {stage.targetPos->Position().x, stage.cameraLimitY + (stage.cameraYArea - body.height) / 2,
          stage.cameraLimitZ + stage.cameraZArea - 2 * body.radius},
         {});
-    if (stage.BeInFlyShootModelOver) target->SetState(SkyGas);
+    if (!stage.BeInFlyShootModelOver) return;
+    Data::self->BeBossComeCamera = false;
+    target->SetState(SkyGas);
 }
 
 void SkyGasBossFly::OnBegin() {

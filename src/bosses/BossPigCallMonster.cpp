@@ -19,15 +19,19 @@ bool IsGone(const Live<Biont>& biont) {
 }  // namespace
 
 void BossPigCallMonster::OnShow() {
+    boss = object.GetInParents<Biont>();
     specialBiont = deadCreatBiont = LastBiontOfWave = nullptr;
     ishaveSpecialBiont = isDeadCreat = false;
     WaitTime = 0;
     CurWaveI = CurBiontCreatI = 0;
     const ChapterMgr::ChapterContrl* const chapter = ChapterMgr::self->Chapter();
-    EnemyWaves = chapter ? chapter->EnemyWaves : List<EnemyCreat::Wave>();
+    // An endless run is of no chapter, whichever was played before it.
+    const bool isOfChapter = chapter && !Data::self->endlessMode;
+    EnemyWaves = isOfChapter ? chapter->EnemyWaves : List<EnemyCreat::Wave>();
 }
 
 void BossPigCallMonster::OnFrame() {
+    if (boss && boss->isDead) return;
     if (IsGone(LastBiontOfWave)) WaitTime -= Clock::deltaTime;
     if (isDeadCreat && IsGone(deadCreatBiont)) isDeadCreat = false;
     if (WaitTime <= 0 && !isDeadCreat) CreatEnemy();

@@ -1,5 +1,6 @@
 // Calls wolves and pigs to a boss's side: the waves that the chapter keeps for this, one after
-// another, around the hero. It works for as long as it is shown, and hides itself after the last.
+// another, around the hero. It works for as long as it is shown and its boss lives, and hides
+// itself after the last.
 #pragma once
 
 #include "enemies/rooms/EnemyCreat.h"
@@ -15,6 +16,7 @@ class BossPigCallMonster : public Component {
     void CreatEnemy();
     void EndWave();
 
+    Ref<Biont> boss;
     List<EnemyCreat::Wave> EnemyWaves;
     Live<Biont> specialBiont, deadCreatBiont, LastBiontOfWave;
     bool ishaveSpecialBiont = false, isDeadCreat = false;

@@ -53,6 +53,7 @@ class BossRobot_Stage1 : public BossRobot {
     void SetComeState() override;
     void OnBeaten() override;
     void setDead() override;
+    bool EndsLevel() const override { return !nextStageTF && BossRobot::EndsLevel(); }
     Sequence StartDead() override;  // the next stage rises from the wreck
 
     Ref<Object> nextStageTF;

@@ -64,7 +64,6 @@ void BossRobot_Stage2::OnFrame() {
 void BossRobot_Stage2::setDead() {
     if (isDead) return;
     isDead = true;
-    KeepWin();
     Tool::SetCoroutine(
         *this, [this] { Fall(); }, 0);
 }

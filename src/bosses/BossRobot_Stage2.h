@@ -17,6 +17,7 @@ class BossRobot_Stage2 : public BossRobot {
     void SetComeState() override;
     void SubDisable() override;
     void setDead() override;
+    bool EndsLevel() const override { return true; }  // of whatever room its first stage came from
     void OnFrame() override;
 
     Ref<BossBrk> bossBrk;

@@ -35,7 +35,6 @@ constexpr int bars = 10;
 constexpr int attackKinds = 3;
 constexpr float timeOfCheer = 3, timeOfView = 0.5f, timeToArena = 0.6f;
 constexpr float timeToEscapeSound = 2;
-constexpr int chapterThatGoesOn = 24;  // the hero drives on after the fight
 }  // namespace
 
 int BossShoePig::HpOfOneBar() const {
@@ -59,6 +58,8 @@ void BossShoePig::SubOnEnable() {
 
 void BossShoePig::SubUpdate() {
     HelpNewcomer(RoleType::T_Car, beTryRateHp, beSkillTeach);
+    // Again and again: who hangs under a balloon loses only that at first.
+    if (isDead) Data::self->setAllEnemyDead();
 }
 
 void BossShoePig::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType,
@@ -129,7 +130,6 @@ void BossShoePig::NextAfterHurt() {
 void BossShoePig::setDead() {
     if (isDead) return;
     isDead = true;
-    KeepWin();
     repeat.Stop();
     ShowDead();
 }
@@ -143,7 +143,6 @@ Sequence BossShoePig::StartDead() {
     co_await EndOfFrame();
     gunAni->SetBool("Attack", false);
     SetState(StateEnum::Dead);
-    Data::self->setAllEnemyDead();
 }
 
 void BossShoePig::SetOverDead() {
@@ -155,15 +154,7 @@ void BossShoePig::SetOverDead() {
 }
 
 void BossShoePig::SetOverEscape() {
-    object.Hide();
-    Data::self->curAttackBossNum -= 1;
-    Data::self->curGroundEnemyBionts.Remove(this);
-    // Who hung under a balloon as it fell has outlived it, and waits to be beaten.
-    const bool isSomebodyLeft = Data::self->curAttakEnemyNum > 0;
-    const bool isLevelOver =
-        !Data::self->endlessMode && Data::self->selectChapterI != chapterThatGoesOn;
-    if (isLevelOver && !isSomebodyLeft) return;
-    CameraMgr::self->SetCameraMove(true, 0, 0, 0, timeOfView);
+    WinFight();
     ReleaseHero();
 }
 

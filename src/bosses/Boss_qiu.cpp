@@ -49,7 +49,6 @@ constexpr int hops = 3;
 constexpr float timeOfView = 0.5f, timeToFirstArena = 0.6f;
 constexpr float arenaDepth = 24;  // so far that the hero stays in the picture, which stands still
 constexpr float timeOfCheer = 3;
-constexpr int chapterThatGoesOn = 24;  // the hero drives on after the fight
 constexpr float markBeforeCharge = 1;  // seconds
 
 Ref<Player> Hero() {
@@ -121,13 +120,6 @@ void Boss_qiu::SetHurtTypeBuff(HurtType hurtType, Vector3, float) {
         SetReceiveAttack(burn, Vector3::zero, false, HurtType::Red, 0, false);
     };
     Tool::SetCoroutine(*this, burnOnce, 1);
-}
-
-Sequence Boss_qiu::StartDead() {
-    co_await ShowDeadEffects();
-    if (Data::self->endlessMode || Data::self->selectChapterI == chapterThatGoesOn)
-        CameraMgr::self->SetCameraMove(true, 0, 0, 0, timeOfView);
-    WinFight();
 }
 
 bool Boss_qiu::IsCharging() const {
@@ -292,7 +284,19 @@ void Boss_qiu_Idle::OnEnter() {
     toAttack3 = hasShowYuJing = false;
 }
 
+// A whirlwind may have carried it off, even out of the picture.
+bool Boss_qiu_Idle::IsHome() {
+    Object& ball = target->object;
+    const Vector3 home = Own().modelStayPosition;
+    if (ball.Position() == home) return true;
+    const float step = Own().attackBackSpeed * Clock::deltaTime;
+    ball.SetPosition(MoveTowards(ball.Position(), home, step));
+    Own().ShadowCheck();
+    return false;
+}
+
 void Boss_qiu_Idle::OnStep() {
+    if (!IsHome()) return;
     const bool isCharge = target->curAttackI == Boss_qiu::charge;
     if (isCharge && target->attackCD <= markBeforeCharge && !std::exchange(hasShowYuJing, true))
         Own().ShowAttackGunYuJing();

@@ -24,7 +24,6 @@ class Boss_qiu : public WalkingBoss {
     void SetComeState() override;
     void SubDisable() override;
     void SubUpdate() override;
-    Sequence StartDead() override;
     void SetHurtTypeBuff(HurtType hurtType, Vector3 force, float debuffTm) override;
     void GetAttackI() override;
     bool GetIsCanBeAdsorption(Ref<Tornado> tornado) override;
@@ -142,6 +141,8 @@ class Boss_qiu_Idle : public BallState {
     void OnStep() override;
 
   private:
+    bool IsHome();  // if not, it goes on flying there
+
     bool toAttack3 = false, hasShowYuJing = false;
 };
 

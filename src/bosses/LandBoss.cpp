@@ -174,7 +174,9 @@ void LandBoss::SetReceiveAttack(int attack, Vector3, bool isCrit, HurtType, floa
     if (attack <= 0 || curHp <= 0 || BeInvincible) return;
     curHp -= attack;
     if (attack < killingAttack && !Data::self->isDirectStart) ShowLostHp(attack, isCrit);
-    if (curHp <= 0) OnBeaten();
+    if (curHp > 0) return;
+    if (EndsLevel()) ChapterMgr::KeepWin();
+    OnBeaten();
 }
 
 void LandBoss::ShowLostHp(int attack, bool isCrit) const {
@@ -197,9 +199,8 @@ void LandBoss::HelpNewcomer(RoleType helper, float shareForHelp, float shareForL
                                              data.selectChapterI);
 }
 
-void LandBoss::KeepWin() const {
-    if (parentCreate && parentCreate->isEndAttackRoom && Data::self->curAttackBossNum <= 1)
-        ChapterMgr::KeepWin();
+bool LandBoss::EndsLevel() const {
+    return parentCreate && parentCreate->isEndAttackRoom && Data::self->curAttackBossNum <= 1;
 }
 
 Sequence LandBoss::StartDead() {

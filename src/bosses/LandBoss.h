@@ -45,6 +45,7 @@ class LandBoss : public Enemy {
     void SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType hurtType, float debuffTm,
                           bool isSetDeadLine) override;
     virtual void OnBeaten() { setDead(); }  // by the hit that took the last HP
+    virtual bool EndsLevel() const;         // that hit wins it, however long the end takes
     virtual int HpOfOneBar() const { return CurChapterBossHpOfOne; }
     Sequence StartDead() override;  // its effects, and the fight is won
     void WinFight();                // whoever else still fights falls too
@@ -77,7 +78,6 @@ class LandBoss : public Enemy {
     // In the first level. Both by what is left of its HP: a strong driver or vehicle offers to
     // help, and the player, who has not used a skill yet, needs one for the last part of the fight.
     void HelpNewcomer(RoleType helper, float shareForHelp, float shareForLesson);
-    void KeepWin() const;  // of the level, when this was its last fight
 
   private:
     void ChooseHpOfOneBar();

@@ -31,7 +31,6 @@ void WalkingBoss::SubUpdate() {
 void WalkingBoss::setDead() {
     if (isDead) return;
     isDead = true;
-    KeepWin();
     SetState(StateEnum::Dead);
 }
 

@@ -44,7 +44,8 @@ void Player::SetCheckKeyboard() {
     if (isKeyBoardControl) SetControlMove(true, !isLeft);
     // Elsewhere the HUD knows whether its button may be used.
     if (Data::self->isDirectStart) SetControlAttack(Input::IsHeld("J"));
-    if (Input::IsPressed("Space") && (Data::self->isDirectStart || curAngry >= maxAngry)) {
+    // To try it out; in the game it comes by itself, with full anger.
+    if (Data::self->isDirectStart && Input::IsPressed("Space")) {
         SoundEffectMgr::self->SetPlayEffectAC(speciualAttackAC);
         SetState(StateEnum::SpecialAttack);
     }

@@ -47,7 +47,7 @@ void Player::SetReceiveAttack(int attack, Vector3, bool, HurtType hurtType, floa
     }
     // A heavy blow shows as well as a light one, beside what else it does.
     if (hurtType == HurtType::Red || hurtType == HurtType::HardHurt ||
-        hurtType == HurtType::SpecialHurt)
+        hurtType == HurtType::SpecialHurt || hurtType == HurtType::Stun)
         for (const Ref<Object>& red : redBody) red->Show();
     if (hurtType != HurtType::Red) SetDebuff(hurtType, newDebuffTm);
 }

@@ -74,7 +74,8 @@ void Player::CheckTransform() {
 }
 
 void Player::CountToSpecialPose() {
-    if (curStateType != StateEnum::Move || isMove) return;
+    // The clip of the last pose may still play in the frame in which it was ended.
+    if (curStateType != StateEnum::Move || isMove || !curAnimatorStateInfo.IsName("Move")) return;
     curSpecialPoseDelayTM += Clock::deltaTime;
     if (curSpecialPoseDelayTM >= static_cast<float>(MaxSpecialPoseDelayTM))
         SetState(StateEnum::SpecialIdle);

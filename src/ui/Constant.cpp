@@ -16,7 +16,7 @@ BIND_RECORD(Constant::PushRole) {
     FIELDS(chapterI, roleType, roleI);
 }
 BIND_RECORD(Constant::BossProperty) {
-    FIELDS(bossType, bossName, bossNameImg, bossTargetImg, nameLook, head);
+    FIELDS(bossType, bossName, bossNameImg, bossTargetImg, wordAniName, nameLook, head);
 }
 BIND(Constant, Component) {
     FIELDS(itemImgList, roleHeadImg, carHeadImg, btnMemberHeadImg, starLvImg);

@@ -32,6 +32,7 @@ class Constant : public Component {
     struct BossProperty {
         ChapterBossEnum bossType{};
         std::string bossName, bossNameImg, bossTargetImg;
+        std::string wordAniName = "Slam";  // how the warning brings in its name
         PictureBook::Sign nameLook;
         PictureBook::Figure head;  // none when it shares another one's picture
     };

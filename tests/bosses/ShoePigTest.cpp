@@ -31,15 +31,15 @@ TEST(ShoePig, FightsInItsSecondLifeAsInItsFirst) {
     EXPECT_TRUE(world.errors.empty()) << world.errors.front();
 }
 
-TEST(ShoePig, LeavesTheHeroFreeToBeatAMinionThatOutlivesIt) {
+TEST(ShoePig, TakesAMinionAlongThatStillCameDown) {
     FightWorld world;
     const Ref<Enemy> boss = world.Call("Bosses/ShoePig", 90);
     EXPECT_TRUE(Reaches(world, *boss, State::Attack));
-    const Ref<Enemy> pig = world.Call("Enemy/BalloonPig", 40);  // still comes down
+    const Ref<Enemy> pig = world.Call("Enemy/BalloonPig", 40);
     world.Hit(*boss, boss->curHp);
     world.Seconds(7);
     EXPECT_FALSE(boss->object.IsActive());
-    EXPECT_FALSE(pig->isDead);
+    EXPECT_TRUE(pig->isDead);
     EXPECT_FALSE(Data::self->controls.steering.IsAny());
 }
 

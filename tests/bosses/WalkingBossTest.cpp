@@ -89,6 +89,15 @@ TEST(BouncingBomb, LeavesNothingOfAChargeThatIsBrokenOff) {
     }
 }
 
+TEST(BouncingBomb, AttacksFromItsPlaceWhereverAWhirlwindHasLeftIt) {
+    FightWorld world;
+    const Ref<Boss_qiu> ball = world.Call("Bosses/Ball", 90)->Get<Boss_qiu>();
+    EXPECT_TRUE(Reaches(world, *ball, State::Idle));
+    ball->object.SetZ(ball->modelStayPosition.z + 60);
+    EXPECT_TRUE(Reaches(world, *ball, State::Attack));
+    EXPECT_FLOAT_EQ(ball->object.Position().z, ball->modelStayPosition.z);
+}
+
 TEST(WolfGeneral, LetsTheHeroDriveOnBelowHisLeap) {
     FightWorld world;
     const Ref<BOSS_qev> boss = world.Call("Bosses/General", 90)->Get<BOSS_qev>();

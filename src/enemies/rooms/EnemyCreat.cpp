@@ -118,10 +118,7 @@ void EnemyCreat::OnPhysicsStep() {
         return;
     CheckToCloseDoor();
     if (!isSpawnOver) {
-        if (isCreatingBoss && isCreatBoss && data.curAttackBossNum <= 0) {
-            isCreatBoss = isCreatingBoss = false;
-            CurWaveI = EnemyWaves.Count();
-        }
+        if (isCreatBoss && data.curAttackBossNum <= 0) CurWaveI = EnemyWaves.Count();
         createEnemyWithWaves();
         data.isAttackMode = true;
         return;
@@ -153,7 +150,10 @@ void EnemyCreat::FinishRoom() {
     } else if (ChapterMgr::self->CurChapterType() != ChapterTargetType::Limit_Time) {
         // Where time is the target, the camera stays until it is up.
         StartSetPlayerCanControl();
-        if (enemyCreateType == EnemyCreatType::Lock) CameraMgr::self->ReturnToUsualView();
+        if (isCreatBoss)
+            FreeView();
+        else if (enemyCreateType == EnemyCreatType::Lock)
+            CameraMgr::self->ReturnToUsualView();
         isModeOver = true;
     }
 }
@@ -165,11 +165,16 @@ void EnemyCreat::FinishEndlessWave() {
     GamePanel::self->showGameWin();
     StartSetPlayerCanControl();
     RestoreDoors();
-    CameraMgr::self->SetCameraMove(true, 0, 0, 0, 0.5f);
+    FreeView();
     EndLessModeMgr::Instance()->isMissionOver = true;
     // Last: the room stands two levels below the wave that goes back.
     const Ref<Object> stretch = object.Parent();
     if (stretch && stretch->Parent()) EndLessModeMgr::Instance()->HidePoolItem(*stretch->Parent());
+}
+
+// A boss has held it where it fought.
+void EnemyCreat::FreeView() {
+    CameraMgr::self->SetCameraMove(true, 0, 0, 0, 0.5f);
 }
 
 void EnemyCreat::StartSetPlayerCanControl() {

@@ -59,6 +59,7 @@ class EnemyCreat : public Component {
     void CheckToCloseDoor();
     void FinishRoom();
     void FinishEndlessWave();
+    static void FreeView();
     void StartSetPlayerCanControl();
 
     void createEnemyWithWaves();

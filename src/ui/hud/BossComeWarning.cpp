@@ -27,8 +27,10 @@ void BossComeWarning::SetShow(ChapterBossEnum bossEnum, std::function<void()> ac
     object.Show();
     HideTransform();
     SetActive(bossWarnScene, true);
-    if (const auto* const boss = Constant::self->GetBoss(bossEnum))
+    if (const auto* const boss = Constant::self->GetBoss(bossEnum)) {
         bossWordImg->picture = boss->bossNameImg;
+        wordAniName = boss->wordAniName;
+    }
     curBossWarnTM = 0;
     overAction = std::move(action);
     beBgClose = beBossWarnEyeOver = beBossWarnWordOver = beShowRoleFace = isOver = false;
@@ -98,7 +100,7 @@ void BossComeWarning::UpdateBossEye() {
 void BossComeWarning::ShowWords() {
     SoundEffectMgr::self->SetPlayEffectAC(BossComeWordAudio);
     bossWordObj->Show();
-    bossWordAnimator->Play("Slam");
+    bossWordAnimator->Play(wordAniName);
 }
 
 void BossComeWarning::Close() {

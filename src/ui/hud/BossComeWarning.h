@@ -42,6 +42,7 @@ class BossComeWarning : public Component {
     void Close();
 
     std::function<void()> overAction;
+    std::string wordAniName;
     float curBossWarnTM = 0;
     bool beBgClose = false, beBossWarnEyeOver = false, beBossWarnWordOver = false;
     bool beShowRoleFace = false, isOver = true;
