@@ -120,7 +120,9 @@ void EnemyCreat::OnPhysicsStep() {
     if (!isSpawnOver) {
         if (isCreatBoss && data.curAttackBossNum <= 0) CurWaveI = EnemyWaves.Count();
         createEnemyWithWaves();
-        data.isAttackMode = true;
+        // The next room may be over before the wolves that followed him there.
+        if (!std::exchange(data.isAttackMode, true))
+            ChapterMgr::self->CurEnemyCreatType = enemyCreateType;
         return;
     }
     // Nor may a skill that winds up be kept waiting by the win.
@@ -179,7 +181,7 @@ void EnemyCreat::FreeView() {
 
 void EnemyCreat::StartSetPlayerCanControl() {
     // Wolves of a running fight may follow the hero into the next room, which holds him now.
-    if (enteredLast && enteredLast != this) return;
+    if (enteredLast && enteredLast != this && !enteredLast->isModeOver) return;
     Data::self->CurPlayer->SetRotation(true);
     Data::self->isAttackMode = false;
     if (FollowC::self) FollowC::self->SetAttract(magnetAfterFight);
