@@ -328,12 +328,15 @@ bool Enemy::IsFaceRight() {
     return isFaceRight = Dot(object.Forward(), Vector3::forward) > 0;
 }
 
+// A hero who has just fallen is nobody's target, but may be revived in a moment.
 void Enemy::FaceTarget() {
+    const Ref<Biont> hero = Data::self->CurPlayer;
+    const Ref<Biont> faced = moveTargetObj ? Ref<Biont>(moveTargetObj) : hero;
     if (isBoss)
         object.SetEulerAngles({0, 180, 0});
-    else if (moveTargetObj)
-        object.SetRotation(Quaternion::LookRotation(
-            {0, 0, moveTargetObj->object.Position().z - object.Position().z}));
+    else if (faced)
+        object.SetRotation(
+            Quaternion::LookRotation({0, 0, faced->object.Position().z - object.Position().z}));
 }
 
 // A model is built to be seen from one side; facing the other way it is mirrored.

@@ -98,6 +98,7 @@ class Enemy : public Biont {
     bool IsFaceRight();              // towards world +z
     void SetFace(bool faceRight);
     void MirrorModel();  // for the side that it faces
+    void FaceTarget();
     // A pan wolf runs until it has first reached its target; a mace wolf joins it on the way.
     bool IsOnFirstRun() const;
     void CheckLYBComboPDG();
@@ -206,7 +207,6 @@ class Enemy : public Biont {
     void ChooseAttackDistance();
     void ChooseLane();
     void StandInLane(bool faceRight);
-    void FaceTarget();
     void TurnToTarget();
     void TurnTo(bool faceRight);
     void Register();

@@ -59,8 +59,6 @@ void LandJiangLuoSan::OnEnter() {
 void LandJiangLuoSan::OnClipEnd() {
     target->SetState(Idle);
     target->BeInvincible = false;
-    if (!target->moveTargetObj) return;
-    const float way = target->moveTargetObj->object.Position().z - target->object.Position().z;
-    target->object.SetRotation(Quaternion::LookRotation({0, 0, way}));
+    target->FaceTarget();
     if (!target->IsFaceRight()) target->MirrorModel();
 }
