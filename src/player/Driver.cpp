@@ -9,7 +9,7 @@ BIND_RECORD(Driver::DriverAniController) {
     FIELDS(_vehicleType, _aniController);
 }
 BIND(Driver, Component) {
-    FIELDS(_roleName, _nomalAniController, _driverAniControllers);
+    FIELDS(_roleName, _nomalAniController, _driverAniControllers, onFoot);
     FIELDS(roleComeACInBossLevel, roleComeACInNumLevel, roleComeACInRescueLevel,
            roleComeACInZhongdianLevel, roleComeACInTimeLimitLevel, hurtAC, carNeededRepaireAC);
     FIELDS(animator, curStateType);
@@ -40,6 +40,11 @@ void Driver::OnCreate() {
 void Driver::SetVehicle(Ref<Player> vehicle) {
     _vehicleParent = vehicle;
     SetVehicleAni(vehicle->_vehicleType);
+}
+
+void Driver::GetOff() {
+    animator->graph = onFoot;
+    SetOn(false);
 }
 
 void Driver::SetVehicleAni(VehicleType type) {

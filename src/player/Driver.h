@@ -37,6 +37,7 @@ class Driver : public Component {
 
     void SetVehicle(Ref<Player> vehicle);  // binds it, and sits as that vehicle needs
     void SetVehicleAni(VehicleType type);
+    void GetOff();  // and leave all to his own hero
     void SetState(Player::StateEnum state);
     void SetAnimator(int aniI);  // without remembering it
     void SetForward(float forward);
@@ -45,7 +46,7 @@ class Driver : public Component {
     void OnFrame() override;
 
     RoleName _roleName{};
-    Ref<AnimatorGraph> _nomalAniController;
+    Ref<AnimatorGraph> _nomalAniController, onFoot;
     List<DriverAniController> _driverAniControllers;
     // Entrance voices by the kind of level.
     Ref<AudioClip> roleComeACInBossLevel, roleComeACInNumLevel, roleComeACInRescueLevel,

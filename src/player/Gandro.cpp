@@ -11,7 +11,7 @@ BIND(CarGandro, Component) {
     CALL(SetStateType);
 }
 BIND(PlaneGandro, Component) {
-    FIELD(followc);
+    FIELDS(followc, curStateType);
     CALL(SetStateType);
 }
 BIND(Car6Red, Component) {
@@ -47,6 +47,7 @@ void CarGandro::OnFrame() {
 
 void PlaneGandro::OnCreate() {
     animator = GetInChildren<Animator>(true);
+    if (!followc) followc = GetInParents<FollowC>();
     idleI = poseI = rushI = followc && followc->id == 4 ? 1 : 0;
     SetStateType(StateType::Idle);
 }

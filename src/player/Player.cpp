@@ -2,6 +2,7 @@
 
 #include "bosses/BossFly.h"
 #include "core/Data.h"
+#include "core/GameDataSave.h"
 #include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
@@ -12,6 +13,7 @@
 #include "engine/physics/Collider.h"
 #include "player/CarTransformRobotAni.h"
 #include "player/Driver.h"
+#include "player/FollowC.h"
 #include "player/VehicleType.h"
 #include "ui/float/BiontHp.h"
 #include "ui/hud/GamePanel.h"
@@ -130,6 +132,27 @@ void Player::SetInit() {
     if (driver && mDriverObj) mDriverObj->Show();
     SetActive(specialAttack.SpecialAttackTF, false);
     AddAttribute();
+}
+
+void Player::SetInitAttribute() {
+    const Data& data = *Data::self;
+    const PlayerProperty& row = data.PlayerPropertys[DriverI()];
+    curLevel = GameDataSave::GetLevel(RoleType::T_Sheep, data.curPlayerI);
+    maxHp = curHp = row.GetHp(curLevel);
+    curAttackVal = row.GetDamage(curLevel);
+}
+
+void Player::GoOnFoot() {
+    Get<Driver>()->GetOff();
+    thisRigidbody->isKinematic = false;
+    thisRigidbody->velocity = {};
+    isComeEnd = true;
+    Data::self->CurPlayer = *this;
+    SetOn(true);
+    SetInit();
+    SetAnimParam(StateEnum::Move);  // and no longer what its vehicle did
+    Data::self->SetEnemyTarget();
+    if (FollowC::self) FollowC::self->SetPlayerTarget(*this);
 }
 
 void Player::SetHpInit(bool force) {

@@ -71,7 +71,7 @@ class Player : public Biont {
 
     // Set-up; SetInit also brings a dead hero back.
     virtual void SetInit();
-    virtual void SetInitAttribute() {}
+    virtual void SetInitAttribute();  // on foot what his driver has learnt
     void SetHpInit(bool force);
     void SetHpShown(bool shown);                // a skill is seen better without the bar
     void AddAttribute(float hp, float attack);  // the squad's bonus, once a level
@@ -114,6 +114,7 @@ class Player : public Biont {
     int DriverI() const;  // who drives: the chosen one, or a guest
     void SetDriverObj(Ref<Object> seated);
     void SeatDriver(Ref<Object> seat);  // moves the one it has
+    void GoOnFoot();                    // a driver who has left his seat is the hero from now on
     bool isOnPlane() const { return mIsOnPlane; }
 
     // Squad, coins, and what the HUD asks for.

@@ -6,7 +6,7 @@
 #include "menus/PanelGameRelive.h"
 #include "player/Driver.h"
 #include "player/FollowC.h"
-#include "player/Player.h"
+#include "player/Vehicle.h"
 #include "ui/float/UIDebuff.h"
 #include "world/CameraMgr.h"
 #include "world/FlyShootModel.h"
@@ -127,6 +127,9 @@ void Player::SetRevive() {
     SoundEffectMgr::self->PlayOneOf(reviveAC);
     SetActive(MyTFBody, true);
     SetInit();
+    // Who fell on foot has had his vehicle mended, too.
+    const Ref<Vehicle> parked = curType == RoleType::T_Sheep ? Data::self->CurCar : nullptr;
+    if (parked) parked->SetInitAttribute();
     SetShieldBuff(shieldAfterRevival);
     Data::self->SetEnemyTarget();
     SetActive(stunEffectTF, false);

@@ -13,7 +13,7 @@ enum class VehicleType {
     战神机甲 = 8,     // robot
     吉普 = 9,         // jeep
     战车 = 10,        // chariot
-    海岸巡逻车 = 11,  // not used
+    海岸巡逻车 = 11,  // motorbike
     锤臂豹 = 12,      // pet 0, flown
     晶蹄羚 = 13,      // pet 1, flown
 };

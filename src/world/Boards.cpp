@@ -8,7 +8,9 @@
 #include "player/FollowC.h"
 #include "player/RabbitMgr.h"
 #include "player/Vehicle.h"
+#include "ui/UiMgr.h"
 #include "ui/hud/GamePanel.h"
+#include "ui/hud/RoleFaceAni.h"
 #include "ui/teach/PanelTryUseRole.h"
 #include "world/GetOffCar.h"
 #include "world/Spring.h"
@@ -25,6 +27,29 @@ BIND(ChangeCarBoard, IBoard) {}
 BIND(DownBoardScene, IBoard) {}
 BIND(DownBoard, IBoard) {}
 BIND(LockDownBoard, DownBoard) {}
+BIND(OffBoard, IBoard) {
+    FIELD(mire);
+}
+
+Ref<Object> IBoard::SendDriver() const {
+    Player& hero = *Data::self->CurPlayer;
+    const bool isDriving = hero.curType == RoleType::T_Car;
+    const Ref<Object> flown = isDriving ? hero.driverObj() : Ref<Object>(hero.object);
+    // Nobody will be there to end its skill, or one that the player asks for meanwhile.
+    hero.SetState(Player::StateEnum::Move);
+    Data::self->IsPlayerInSkill = false;
+    Data::self->controls.steering.Take(Hold::NewHero);
+    hero.SetOn(false);
+    Get<SpringPath>()->SetStartPoint(*flown);
+    GetInChildren<Spring>()->SetMoveTF(flown);
+    flown->SetParent(nullptr);
+    SetActive(hero.shadowTF, false);
+    if (isDriving)
+        hero.driver->SetState(Player::StateEnum::Board);
+    else
+        hero.SetState(Player::StateEnum::Board);
+    return flown;
+}
 
 void UpBoard::OnFirstFrame() {
     if (Data::self->CurPlayer != playerTank) playerTank->SetWaitSheep(false);
@@ -36,26 +61,11 @@ bool UpBoard::IsOnlyForOthers() const {
 }
 
 void UpBoard::BeforeBoard() {
-    Player& hero = *Data::self->CurPlayer;
     if (IsOnlyForOthers()) {
         playerTank->object.Hide();
         return PanelTryUseRole::OpenPanel(RoleType::T_Car, carThatTurnsIntoRobot, true);
     }
-    const bool isDriving = hero.curType == RoleType::T_Car;
-    moveObj = isDriving ? hero.driverObj() : Ref<Object>(hero.object);
-    // Nobody will be there to end its skill, or one that the player asks for meanwhile.
-    hero.SetState(Player::StateEnum::Move);
-    Data::self->IsPlayerInSkill = false;
-    Data::self->controls.steering.Take(Hold::NewHero);
-    hero.SetOn(false);
-    Get<SpringPath>()->SetStartPoint(*moveObj);
-    GetInChildren<Spring>()->SetMoveTF(moveObj);
-    moveObj->SetParent(nullptr);
-    SetActive(hero.shadowTF, false);
-    if (isDriving)
-        hero.driver->SetState(Player::StateEnum::Board);
-    else
-        hero.SetState(Player::StateEnum::Board);
+    moveObj = SendDriver();
 }
 
 void UpBoard::AfterBoard() {
@@ -79,6 +89,7 @@ void UpBoard::TakeOver(Player& last) {
     next->isComeEnd = true;
     next->SetWaitSheep(true);
     next->SetDriverObj(moveObj);
+    moveObj->Get<Body>()->isKinematic = true;  // he may have walked here
     next->SeatDriver(next->playerPos);
     next->SetDriverPosInVehicle(next->driver->_roleName);
     next->driver->SetOn(true);
@@ -91,6 +102,25 @@ void UpBoard::TakeOver(Player& last) {
     next->SetInit();  // it has waited without a frame of its own
     next->SetState(Player::StateEnum::BoardShow);
     if (GamePanel::self) GamePanel::self->GetSkillCD(false);
+}
+
+void OffBoard::BeforeBoard() {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    if (hero->curType != RoleType::T_Car) return;  // who walks leaps over it
+    moveObj = SendDriver();
+    SoundEffectMgr::self->SetLoopAudioStop();
+    mire->SetPosition(hero->object.Position());
+    mire->Show();
+    hero->object.SetParent(mire);
+}
+
+// The vehicle stays Data::CurCar: the garage gets it back as it is.
+void OffBoard::AfterBoard() {
+    if (!moveObj) return;
+    Data::self->CurPlayer->SetDriverObj(nullptr);
+    moveObj->Get<Player>()->GoOnFoot();
+    Data::self->controls.steering.Release(Hold::NewHero);
+    UiMgr::self->SetPlayerFace(FaceEnum::流汗, 2);
 }
 
 void ChangeCarBoard::BeforeBoard() {

@@ -10,6 +10,10 @@ class IBoard : public Component {
   public:
     virtual void BeforeBoard() {}  // may choose who flies
     virtual void AfterBoard() {}   // may replace the hero
+
+  protected:
+    // The hero's driver leaves his seat and flies, or the hero himself when he is on foot.
+    Ref<Object> SendDriver() const;
 };
 
 // A vehicle that waits for the hero's driver, who leaves the old one behind.
@@ -25,6 +29,18 @@ class UpBoard : public IBoard {
     bool IsOnlyForOthers() const;
     void TakeOver(Player& last);
 
+    Ref<Object> moveObj;  // the driver in flight
+};
+
+// A place in which every vehicle gets stuck. Its driver leaps off and goes on by foot.
+class OffBoard : public IBoard {
+  public:
+    void BeforeBoard() override;
+    void AfterBoard() override;
+
+    Ref<Object> mire;  // shown below the vehicle, and takes it along
+
+  private:
     Ref<Object> moveObj;  // the driver in flight
 };
 

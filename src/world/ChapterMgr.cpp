@@ -8,7 +8,6 @@
 #include "core/Tool.h"
 #include "engine/Clock.h"
 #include "engine/World.h"
-#include "engine/physics/Body.h"
 #include "menus/PanelGameRelive.h"
 #include "menus/PanelGameSuccess.h"
 #include "menus/PanelLoading.h"
@@ -102,19 +101,11 @@ void ChangeDriver(Vehicle& car, Object& driver) {
 // On foot, where the last hero stood.
 void ChangeHero(Player& last, Object& newcomer) {
     newcomer.SetPose(last.object.Position(), last.object.Rotation());
-    const Ref<Body> body = newcomer.Get<Body>();
-    body->useGravity = true;
-    body->isKinematic = false;
-    body->velocity = {};
-    const Ref<Player> hero = newcomer.Get<Player>();
-    hero->SetWaitSheep(true);
-    hero->isComeEnd = true;
-    hero->SetOn(true);
     last.object.Destroy();
-    Data::self->CurPlayer = hero;
+    const Ref<Player> hero = newcomer.Get<Player>();
+    hero->GoOnFoot();
     hero->IsShiYong = true;
     CameraMgr::self->SetFollowTarget(newcomer);
-    if (FollowC::self) FollowC::self->SetPlayerTarget(hero);
 }
 }  // namespace
 

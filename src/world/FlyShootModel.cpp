@@ -13,6 +13,7 @@
 #include "engine/picture/Drawn.h"
 #include "menus/PanelGameRelive.h"
 #include "player/FollowC.h"
+#include "player/Gandro.h"
 #include "player/Player.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelTeach.h"
@@ -114,6 +115,7 @@ Sequence FlyShootModel::LeaveRoad() {
     FollowC& craft = *FollowC::self;
     if (craft.isDead) craft.Relife();
     craft.SetPlayerInSkill(false);
+    if (riding) SeatDriver();
     craft.SetState(Craft::AccelerateReady);
     const auto isOnItsWay = [&craft] { return craft.curStateType == Craft::Accelerate; };
     co_await Until(isOnItsWay);
@@ -142,17 +144,25 @@ void FlyShootModel::SetChangeFlyBackGround() {
     SetActive(brackGround, true);
     if (Data::self->CurPlayer) Data::self->CurPlayer->object.Hide();
     if (FollowC::self && targetPos) FollowC::self->object.SetPosition(targetPos->Position());
-    if (riding) SeatDriver();
     SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->m_BG_Sky);
 }
 
+// He leaps up to it from where he sits.
 void FlyShootModel::SeatDriver() const {
-    const Ref<Object> seat = FollowC::self->object.FindPath("Model/Figure/Body/Rider");
+    constexpr float leap = 0.35f;  // seconds
+    FollowC& craft = *FollowC::self;
+    const Ref<Object> seat = craft.object.FindPath("Model/Figure/Body/Rider");
     const Ref<RoleSheet> driver = RoleSheet::All(RoleType::T_Sheep)[Data::self->curPlayerI];
     if (!seat || !driver || driver->picture.figure.empty()) return;
     const Ref<Object> rider = Object::Copy(Resources::Template(driver->picture.figure), seat);
     rider->SetLocalPosition(Vector3::zero);
     rider->Add<Animator>()->graph = riding;
+    craft.gandro = rider->Add<PlaneGandro>();
+    const Ref<Object> below = Data::self->CurPlayer ? Data::self->CurPlayer->driverObj() : nullptr;
+    if (!below) return;
+    below->Hide();
+    rider->SetPosition(below->Position());
+    Tween::LocalMoveTo(rider, Vector3::zero, leap);
 }
 
 void FlyShootModel::StartFlight() {
