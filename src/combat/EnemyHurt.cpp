@@ -49,8 +49,7 @@ bool Enemy::TakeHit(int attack, Vector3 force, bool isCrit, HurtType hurtType, f
 
 bool Enemy::LoseHp(int attack) {
     if (curHp < 0) return false;
-    TellHit(attack);
-    curHp -= attack;
+    TakeDamage(attack);
     myShowHpBar.ChangeBloodBar();
     return curHp <= 0;
 }

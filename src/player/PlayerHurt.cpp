@@ -36,8 +36,7 @@ void Player::SetReceiveAttack(int attack, Vector3, bool, HurtType hurtType, floa
                             Data::self->selectChapterI == 0 && !Data::self->endlessMode;
     if (isBeginner && static_cast<float>(curHp) <= beginnersShare * static_cast<float>(maxHp))
         attack = 0;
-    TellHit(attack);
-    if (!Data::self->isDirectStart) curHp -= attack;
+    if (!Data::self->isDirectStart) TakeDamage(attack);
     if (curHp < 1) {
         if (curType == RoleType::T_Sheep)
             SetState(StateEnum::Dead);
