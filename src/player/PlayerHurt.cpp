@@ -88,7 +88,7 @@ bool Player::AddHp(int add, Ref<Object> effect) {
     add = std::min(add, maxHp - curHp);
     UIDebuff::SetUIDebuff(object, UIDebuff::DebuffType::治疗, add, 0);
     curHp += add;
-    Data::self->objectPool->SetSpawn(effect, object.Position(), {}, object);
+    if (effect) Data::self->objectPool->SetSpawn(effect, object.Position(), {}, object);
     return true;
 }
 
