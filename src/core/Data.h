@@ -39,6 +39,12 @@ struct LevelState {
     bool isNonShowHpTF = false;
     bool BeBossComeCamera = false, BeRabbitComeCamera = false;
     bool isOnBoard = false;
+    int curReviveNum = 0;
+    float passGameUseTime = 0;
+    // Of the endless run.
+    bool beEndLessBoss = false;
+    int EndLessBossWave = 0;
+    std::array<int, 3> endLessRewardItemData{};
 };
 
 class Data : public Component, public LevelState {
@@ -143,16 +149,11 @@ class Data : public Component, public LevelState {
     Ref<StartPoint> curStartPoint;
     Ref<Pool> objectPool, uiPool, pathPool;
 
-    // Of the running level, too; the HUD clears these.
-    int curReviveNum = 0;
-    float passGameUseTime = 0;
     bool endlessMode = false;
     int EnterEndLessModelNum = 0;  // how often it was entered
     bool beGameRunning = false;    // the HUD is open
+    // Cards that the player has put in for the level.
     bool beUsePropCoinAdd = false, beUsePropTimeAdd = false, beUsePropDerisAdd = false;
-    std::array<int, 3> endLessRewardItemData{};
-    bool beEndLessBoss = false;
-    int EndLessBossWave = 0;
     bool CanClick = true;
 
     int playerLayer = 0, enemyLayer = 0, sceneLayer = 0, RabbitLayer = 0;

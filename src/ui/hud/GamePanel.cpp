@@ -103,8 +103,6 @@ void GamePanel::ResetRun() {
     Data& data = *Data::self;
     data.beGameRunning = true;
     data.controls.buttons.Take(Hold::Entrance);
-    data.curReviveNum = data.EndLessBossWave = 0;
-    data.passGameUseTime = 0;
     if (data.endlessMode) ++data.EnterEndLessModelNum;
     GetOffCar::beGetOffCar = false;
     SpecialEnemy::ShowShoesAudioNum = 0;
