@@ -274,8 +274,7 @@ void Enemy::BubbleDead() {
 }
 
 bool Enemy::GetIsCanBeAdsorption(Ref<Tornado> newTornado) {
-    if (curStateType == StateEnum::BubbleControl || biontType == BiontType::骑车狼 ||
-        !CanBeCaught())
+    if (defiesWhirlwinds || curStateType == StateEnum::BubbleControl || !CanBeCaught())
         return false;
     SetState(StateEnum::Adsorption);
     tornado = newTornado;
