@@ -312,8 +312,7 @@ void GamePanel::SetJoySticMove() {
 bool GamePanel::MayPause() const {
     const bool isLookingAway = CameraMgr::self && CameraMgr::self->IsLookingAway();
     const Ref<Player> hero = Data::self->CurPlayer;
-    const bool isRobotInSkill =
-        Data::self->IsPlayerInSkill && hero && IsDriving() && hero->id == carThatTurnsIntoRobot;
+    const bool isRobotInSkill = Data::self->IsPlayerInSkill && hero && hero->BePlayerTransform;
     return beGameIn && !beGameWinAni && !PanelTeach::IsTeaching() && !stopPanel->IsActiveSelf() &&
            !Data::self->BeBtnDisable() && !isLookingAway && !isRobotInSkill;
 }
