@@ -4,7 +4,6 @@
 
 #include "core/Data.h"
 #include "core/GameDataSave.h"
-#include "core/RoleDataConfig.h"
 
 struct Upgrades {
     int vehicle = 0, driver = 0, pet = 0;
@@ -30,7 +29,6 @@ struct Upgrades {
     // To the first driver and pet, and to this vehicle, which is a present if it is not the jeep.
     void Give(int car) const {
         GameDataSave::ReadGameData();
-        RoleDataConfig::self->PrepareRows();
         if (!GameDataSave::BeHas(RoleType::T_Car, car)) GameDataSave::BuyRole(RoleType::T_Car, car);
         Data::self->curCarI = car;
         for (const auto& [roleType, roleI, level] :

@@ -49,9 +49,9 @@ constexpr const char *underWayKey = "AD_WatchingRow", *owedKey = "AD_WatchingOwe
 constexpr int noRow = -1;
 constexpr const char* failure = "观看失败，请稍后重试！";
 
-// Those whose free upgrades by video are counted.
-constexpr int roleFreeUpgrades[] = {20, 21, 22, 23, 24, 25, 26, 27, 28, 10,
-                                    11, 12, 13, 14, 30, 31, 32, 33, 34};
+constexpr std::pair<RoleType, int> rosters[] = {{RoleType::T_Sheep, Data::MaxPlayer},
+                                                {RoleType::T_Car, Data::MaxCar},
+                                                {RoleType::T_Pet, Data::MaxRabbit}};
 
 std::string TimesKey(int row) {
     return "AD_SaveWatchTimes_" + std::to_string(row);
@@ -84,10 +84,9 @@ void ADManager::BeginDay() {
     for (int row = 0; row < watchVideoConfig.Count(); ++row) SetShowTimes(row, 0);
     beMemberPropertyDouble = false;
     UPlayerUtils::Save(doublePropertyKey, 0);
-    for (const int item : roleFreeUpgrades) {
-        const Role role = ItemID::GetRole(item);
-        UPlayerUtils::Save(UpgradeKey(role.roleType, role.roleI), 0);
-    }
+    for (const auto& [roleType, count] : rosters)
+        for (int roleI = 0; roleI < count; ++roleI)
+            UPlayerUtils::Save(UpgradeKey(roleType, roleI), 0);
 }
 
 void ADManager::RestartData() {

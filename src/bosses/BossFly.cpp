@@ -144,14 +144,13 @@ void BossFly::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType 
 
 // In the first fight in the sky.
 void BossFly::TeachSkill() {
-    constexpr int firstChapterWithIt = 2;
+    constexpr int firstChapterWithIt = 2, mech = 4;
     const Data& data = *Data::self;
     if (data.isDirectStart || data.endlessMode || !GamePanel::self ||
         data.selectChapterI != firstChapterWithIt)
         return;
     const float left = static_cast<float>(curHp) / static_cast<float>(maxHp);
-    if (data.curCarI != carThatLeaps && left <= tryPlanePercent &&
-        !std::exchange(isUseRobotPlane, true))
+    if (data.curCarI != mech && left <= tryPlanePercent && !std::exchange(isUseRobotPlane, true))
         PanelTryUseRole::OpenPanel(RoleType::T_Car, carThatTurnsIntoRobot, false);
     if (left <= trySkillPercent && !IsTeachSkill)
         IsTeachSkill = PanelTeach::OpenPanel(

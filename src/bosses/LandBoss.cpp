@@ -172,7 +172,7 @@ void LandBoss::HideAttackSigns() {
 
 void LandBoss::SetReceiveAttack(int attack, Vector3, bool isCrit, HurtType, float, bool) {
     if (attack <= 0 || curHp <= 0 || BeInvincible) return;
-    curHp -= attack;
+    TakeDamage(attack);
     if (attack < killingAttack && !Data::self->isDirectStart) ShowLostHp(attack, isCrit);
     if (curHp > 0) return;
     if (EndsLevel()) ChapterMgr::KeepWin();

@@ -21,10 +21,11 @@ BIND(Biont, Component) {
     FIELD(tellsHits);
 }
 
-void Biont::TellHit(int attack) const {
+void Biont::TakeDamage(int attack) {
     if (tellsHits)
         Log::Info(object.name + " loses " + std::to_string(attack) + " of " +
                   std::to_string(curHp) + " HP to " + StepInWork::Name());
+    curHp -= attack;
 }
 
 void Biont::SetReceiveAttack(int, Vector3, bool, HurtType, float, bool) {}

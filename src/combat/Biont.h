@@ -14,7 +14,7 @@ class EnemyCreat;
 
 class Biont : public Component {
   public:
-    // Each loss of HP is logged with who dealt it: `set Biont.tellsHits true` in a play script.
+    // Logs each loss of HP with who dealt it: `set Biont.tellsHits true` in a play script.
     static inline bool tellsHits = false;
     // A hit of this strength kills wherever the target is, and shows no number.
     static constexpr int killingAttack = 9999;
@@ -61,6 +61,6 @@ class Biont : public Component {
     Ref<EnemyCreat> parentCreate;
 
   protected:
-    void TellHit(int attack) const;
+    void TakeDamage(int attack);  // whatever lowers curHp passes here
     bool mIsAwake = false;
 };

@@ -1,5 +1,5 @@
-// The kinds of fighters. Most only select behaviour of their own classes; a few have a rule in the
-// shared ones, which name them.
+// The kinds of fighters: those of a kind spread, and some attacks hurt one kind more than others.
+// Whatever else a kind does in its own way stands in its data, or in its class.
 #pragma once
 
 enum class BiontType {

@@ -34,6 +34,8 @@ BIND_RECORD(Enemy::DeadClass) {
 BIND(Enemy, Biont) {
     FIELDS(enemyType, _Dead, addRewardObj, myShowHpBar, objInBodys, isFlyEnmey, attributeDataConf);
     FIELDS(DizzyEffect, DeadAudioClip, comeAC, detectionRadius, MoveSpeed, specialMoveSpeed);
+    FIELDS(firstWalkI, entersWhenWoken, strikesFliers, tauntsAfterAttack, liesStunned);
+    FIELD(defiesWhirlwinds);
     FIELDS(canAttackDisMin, canAttackDisMax);
     FIELDS(space, addforce, shoottarpos, turnRed, frozen, hurtEvent, bodyskin);
     FIELDS(bodyWidth, attacks);
@@ -43,10 +45,8 @@ BIND(Enemy, Biont) {
 }
 
 namespace {
-constexpr int walkOfPanWolf = 5;     // until it has first reached its target
 constexpr double hairOfTime = 1e-6;  // sums of frame times miss round numbers by less
 constexpr float deepestFall = 20;    // below the hero
-constexpr float reachOfCombo = 10;   // of a mace wolf behind a pan wolf
 }  // namespace
 
 void Enemy::OnCreate() {
@@ -86,7 +86,7 @@ void Enemy::OnShow() {
     curDebuffType = HurtType::NON;
     myShowHpBar.OnInit(*this, maxHp);
     for (const Ref<Object>& carried : objInBodys) SetActive(carried, false);
-    curWalkI = biontType == BiontType::平底锅狼 ? walkOfPanWolf : 0;
+    curWalkI = firstWalkI;
     SetActive(shadowTF, true);
     SubOnEnable();
     Register();
@@ -247,8 +247,7 @@ float Enemy::GapTo(const Biont& fighter) const {
 }
 
 bool Enemy::MayAttackFlying() const {
-    return enemyType == EnemyType::空中怪 || biontType == BiontType::垃圾桶狼 ||
-           biontType == BiontType::骑车狼 || biontType == BiontType::土豪狼;
+    return strikesFliers || enemyType == EnemyType::空中怪;
 }
 
 void Enemy::SetAttackTarget() {
@@ -365,30 +364,6 @@ void Enemy::TurnToTarget() {
 void Enemy::SetFace(bool faceRight) {
     isFaceRight = faceRight;
     TurnTo(!faceRight);
-}
-
-bool Enemy::IsOnFirstRun() const {
-    return curWalkI == walkOfPanWolf;
-}
-
-void Enemy::CheckLYBComboPDG() {
-    if (biontType != BiontType::狼牙棒狼) return;
-    const bool isRight = IsFaceRight();
-    const float z = object.Position().z;
-    for (const Ref<Enemy>& pan : Data::self->GetEnemyByType(BiontType::平底锅狼)) {
-        if (!pan->IsOnFirstRun() || pan->curStateType == StateEnum::Combo) continue;
-        // One that a bubble or a whirlwind holds would never come down again; one that is frozen
-        // doesn't fly.
-        const bool isHeld = pan->isStandBy || pan->curStateType == StateEnum::BubbleControl ||
-                            pan->curStateType == StateEnum::BubbleDown ||
-                            pan->curStateType == StateEnum::Adsorption;
-        if (isHeld) continue;
-        if (!Approximately(pan->object.Forward(), object.Forward())) continue;
-        const float panZ = pan->object.Position().z;
-        if (isRight ? z <= panZ - reachOfCombo : z >= panZ + reachOfCombo) continue;
-        pan->SetState(StateEnum::Combo);
-        SetState(StateEnum::Combo);
-    }
 }
 
 void Enemy::GoToDead() {

@@ -99,9 +99,7 @@ class Enemy : public Biont {
     void SetFace(bool faceRight);
     void MirrorModel();  // for the side that it faces
     void FaceTarget();
-    // A pan wolf runs until it has first reached its target; a mace wolf joins it on the way.
-    bool IsOnFirstRun() const;
-    void CheckLYBComboPDG();
+    bool IsOnFirstRun() const { return curWalkI > 0; }
 
     void ShowDead() { Run(StartDead()); }
     Sequence ShowDeadEffects();  // all of `_Dead`, one after another
@@ -119,6 +117,7 @@ class Enemy : public Biont {
     virtual void SetComeState();
     virtual void SubDisable() {}
     virtual void SubUpdate() {}
+    virtual void CheckLYBComboPDG() {}  // while it stands or walks: joins another for an attack
     virtual void setDead() {}
     virtual Sequence StartDead();  // its effects, then back to the pool
     virtual void SetHurtTypeBuff(HurtType hurtType, Vector3 force, float debuffTm);
@@ -164,7 +163,8 @@ class Enemy : public Biont {
     Ref<AudioClip> DeadAudioClip, comeAC;
     float detectionRadius = 50;  // how near the hero wakes it
     float MoveSpeed = 0;         // units a second
-    float specialMoveSpeed = 0;  // of the first run of those that come in faster
+    int firstWalkI = 0;          // how it moves until it has first reached its target
+    float specialMoveSpeed = 0;  // of that first run, of those that come in faster
     int canAttackDisMin = 0, canAttackDisMax = 0, space = 1;
     int addforce = 0;  // how far a knock throws it
     Ref<Object> shoottarpos;
@@ -176,6 +176,11 @@ class Enemy : public Biont {
     List<Ref<NormalSkill>> attacks;
     Ref<Object> bubble;
     List<float> lanes;  // how far from the road's middle its kind may be seen, to the front is more
+    bool entersWhenWoken = false;    // and not only when it comes in
+    bool strikesFliers = false;      // of the squad; whoever is of the sky does anyway
+    bool tauntsAfterAttack = false;  // before it stands again
+    bool liesStunned = false;        // when it was knocked down, before it gets up
+    bool defiesWhirlwinds = false;
 
     // Of this life.
     StateEnum curStateType = StateEnum::Non;

@@ -49,8 +49,7 @@ bool Enemy::TakeHit(int attack, Vector3 force, bool isCrit, HurtType hurtType, f
 
 bool Enemy::LoseHp(int attack) {
     if (curHp < 0) return false;
-    TellHit(attack);
-    curHp -= attack;
+    TakeDamage(attack);
     myShowHpBar.ChangeBloodBar();
     return curHp <= 0;
 }
@@ -275,8 +274,7 @@ void Enemy::BubbleDead() {
 }
 
 bool Enemy::GetIsCanBeAdsorption(Ref<Tornado> newTornado) {
-    if (curStateType == StateEnum::BubbleControl || biontType == BiontType::骑车狼 ||
-        !CanBeCaught())
+    if (defiesWhirlwinds || curStateType == StateEnum::BubbleControl || !CanBeCaught())
         return false;
     SetState(StateEnum::Adsorption);
     tornado = newTornado;

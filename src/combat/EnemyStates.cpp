@@ -79,7 +79,7 @@ void EnemyWalkNormal::OnStep() {
         target->SetState(Idle);
     } else if (target->CheckAttackTargetInRect()) {
         target->SetState(Idle);
-        if (target->biontType == BiontType::平底锅狼) target->curWalkI = 0;
+        target->curWalkI = 0;
     } else {
         target->object.MoveOwn({0, 0, Pace() * Clock::deltaTime});
     }
@@ -101,10 +101,7 @@ void EnemyAttackNormal::OnStep() {
     FollowSkillSpeed();
     if (attack->object.IsActive()) return;
     animator->speed = 1;
-    const BiontType kind = target->biontType;
-    const bool isTaunting =
-        kind == BiontType::举牌狼 || kind == BiontType::巫师狼 || kind == BiontType::垃圾桶狼;
-    target->SetState(isTaunting ? Provocation : Idle);
+    target->SetState(target->tauntsAfterAttack ? Provocation : Idle);
 }
 
 void EnemyAttackNormal::OnLeave() {
@@ -131,7 +128,7 @@ void EnemyHurtNormal::OnClipEnd() {
 }
 
 void EnemyDownNormal::OnClipEnd() {
-    target->SetState(target->biontType == BiontType::巫师狼 ? YunOnGround : Up);
+    target->SetState(target->liesStunned ? YunOnGround : Up);
 }
 
 void EnemyDeadNormal::OnEnter() {

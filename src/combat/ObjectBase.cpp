@@ -92,7 +92,7 @@ bool ObjectBase::GetIsCanUpdate() {
 }
 
 void ObjectBase::UpdateHpNum(int num) {
-    curHp += num;
+    TakeDamage(-num);
     myShowHpBar.ChangeBloodBar();
 }
 

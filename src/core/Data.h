@@ -25,7 +25,7 @@ enum class BiontType;
 struct ULogData;
 
 // What holds for one level alone: the next one begins without any of it.
-struct LevelRun {
+struct LevelState {
     bool isGameWin = false, isGameOver = false;
     bool isAttackMode = false;  // an enemy room fights
     bool beFlyModel = false;    // the plane stage
@@ -39,9 +39,15 @@ struct LevelRun {
     bool isNonShowHpTF = false;
     bool BeBossComeCamera = false, BeRabbitComeCamera = false;
     bool isOnBoard = false;
+    int curReviveNum = 0;
+    float passGameUseTime = 0;
+    // Of the endless run.
+    bool beEndLessBoss = false;
+    int EndLessBossWave = 0;
+    std::array<int, 3> endLessRewardItemData{};
 };
 
-class Data : public Component, public LevelRun {
+class Data : public Component, public LevelState {
   public:
     using PlayerProperty = ::PlayerProperty;
     using Action = std::function<void()>;
@@ -143,16 +149,11 @@ class Data : public Component, public LevelRun {
     Ref<StartPoint> curStartPoint;
     Ref<Pool> objectPool, uiPool, pathPool;
 
-    // Of the running level, too; the HUD clears these.
-    int curReviveNum = 0;
-    float passGameUseTime = 0;
     bool endlessMode = false;
     int EnterEndLessModelNum = 0;  // how often it was entered
     bool beGameRunning = false;    // the HUD is open
+    // Cards that the player has put in for the level.
     bool beUsePropCoinAdd = false, beUsePropTimeAdd = false, beUsePropDerisAdd = false;
-    std::array<int, 3> endLessRewardItemData{};
-    bool beEndLessBoss = false;
-    int EndLessBossWave = 0;
     bool CanClick = true;
 
     int playerLayer = 0, enemyLayer = 0, sceneLayer = 0, RabbitLayer = 0;

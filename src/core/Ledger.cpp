@@ -7,6 +7,8 @@
 BIND(Ledger, Component) {
     CALL(Count);
     CALL(Level);
+    CALL(Give);
+    CALL(OpenChapters);
     CALL(Unlock);
     CALL(Raise);
     CALL(RaiseToTop);
@@ -25,6 +27,15 @@ int Ledger::Count(ItemEnum item) {
 }
 int Ledger::Level(ItemEnum role) {
     return UDataSupport::Instance->GetItemLevel(ItemID::GetItemID(role));
+}
+
+void Ledger::Give(const List<std::string>& itemAndCount) {
+    const int item = ItemID::GetItemID(values::Parse<ItemEnum>(itemAndCount[0]));
+    const int count = itemAndCount.Count() > 1 ? values::Parse<int>(itemAndCount[1]) : 1;
+    Data::self->ShowKeyAchieve({"1", std::to_string(item), std::to_string(count)});
+}
+void Ledger::OpenChapters(int count) {
+    Data::self->ShowKeyAchieve({"3", "1", std::to_string(count)});
 }
 
 void Ledger::Unlock(ItemEnum role) {

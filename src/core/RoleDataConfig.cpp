@@ -29,11 +29,16 @@ std::string VideoKey(RoleType roleType, int roleI) {
 List<RoleData> RowsOf(RoleType roleType) {
     List<RoleData> rows;
     for (const Ref<RoleSheet>& sheet : RoleSheet::All(roleType)) {
-        rows.Add(sheet ? sheet->roster : RoleData());
-        if (!sheet) continue;
-        rows.Last().baseAttack = sheet->tuning.BaseDamage;
-        rows.Last().attackWithLevel = sheet->tuning.DamageAddWithLevel;
-        rows.Last().attackWithLevel1 = sheet->tuning.DamageAddWithLevel2;
+        RoleData row = sheet ? sheet->roster : RoleData();
+        row.roleType = roleType;
+        row.roleI = rows.Count();
+        row.roleItemID = ItemID::GetRoleItemID(roleType, row.roleI);
+        if (sheet) {
+            row.baseAttack = sheet->tuning.BaseDamage;
+            row.attackWithLevel = sheet->tuning.DamageAddWithLevel;
+            row.attackWithLevel1 = sheet->tuning.DamageAddWithLevel2;
+        }
+        rows.Add(row);
     }
     return rows;
 }
@@ -67,19 +72,6 @@ void RoleDataConfig::OnCreate() {
     carsDataConfig = RowsOf(RoleType::T_Car);
     rabbitsDataConfig = RowsOf(RoleType::T_Pet);
     sheepUpLevelCost = RoleSheet::Column(RoleType::T_Sheep, &RoleSheet::advancement);
-}
-
-void RoleDataConfig::PrepareRows() {
-    const auto prepare = [](List<RoleData>& rows, RoleType roleType) {
-        for (int i = 0; i < rows.Count(); ++i) {
-            rows[i].roleType = roleType;
-            rows[i].roleI = i;
-            rows[i].roleItemID = ItemID::GetRoleItemID(roleType, i);
-        }
-    };
-    prepare(sheepsDataConfig, RoleType::T_Sheep);
-    prepare(carsDataConfig, RoleType::T_Car);
-    prepare(rabbitsDataConfig, RoleType::T_Pet);
 }
 
 const List<RoleData>& RoleDataConfig::Rows(RoleType roleType) const {

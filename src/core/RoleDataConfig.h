@@ -27,7 +27,7 @@ struct RoleData {
 
     // The attack of its tuning row.
     int baseAttack = 0, attackWithLevel = 0, attackWithLevel1 = 0;
-    // Set when the rows are prepared.
+    // By its place in the roster.
     RoleType roleType = RoleType::T_Sheep;
     int roleI = 0, roleItemID = 0;
 
@@ -41,7 +41,6 @@ class RoleDataConfig : public Component {
     // A driver pays for the step above this level in badges.
     static constexpr int levelOfAdvancement = 10;
 
-    void PrepareRows();  // when the main menu opens
     const RoleData& GetRoleData(RoleType roleType, int roleI) const;
     int GetRoleMaxLevel(RoleType roleType, int roleI) const;
     const RoleCost& GetUnLockCost(RoleType roleType, int roleI) const;

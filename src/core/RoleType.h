@@ -9,8 +9,5 @@ constexpr T& OfRoster(RoleType roleType, T& sheep, T& car, T& pet) {
     return roleType == RoleType::T_Sheep ? sheep : roleType == RoleType::T_Car ? car : pet;
 }
 
-// The place among the vehicles of the car that turns into a robot. It seats its driver, enters a
-// level and fights in ways of its own.
+// The place among the vehicles of the car that turns into a robot, which levels offer to try.
 constexpr int carThatTurnsIntoRobot = 5;
-// The vehicle that leaps to the top of the view for its skill.
-constexpr int carThatLeaps = 4;

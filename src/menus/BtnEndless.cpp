@@ -29,5 +29,4 @@ Sequence BtnEndless::EnterRun() {
     EndLessModeMgr::Instance()->Init();
     ChapterMgr::self->BringParty();
     GamePanel::OpenPanel();
-    Data::self->endLessRewardItemData = {};
 }

@@ -4,7 +4,6 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/Notices.h"
-#include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/screens/Text.h"
 #include "menus/CDKeyPanel.h"
@@ -72,7 +71,6 @@ void PanelMainMenu::OnCreate() {
 void PanelMainMenu::OnFirstFrame() {
     GameDataSave::ReadGameData();
     if (!ChapterMgr::self->Chapter()) Data::self->selectChapterI = 0;
-    RoleDataConfig::self->PrepareRows();
     btn360TF->Hide();
     StepLoggerManager::SendStep(4);
     if (Services().GetIsHaveInternet()) USDKUtils::UCommon::InitOperator();

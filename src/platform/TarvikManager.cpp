@@ -5,6 +5,7 @@
 
 #include "core/Data.h"
 #include "core/GameDataSave.h"
+#include "core/ItemID.h"
 #include "core/Notices.h"
 #include "core/Texts.h"
 #include "core/UDataSupport.h"
@@ -19,17 +20,18 @@ namespace {
 std::unique_ptr<TarvikManager> manager;
 [[maybe_unused]] const bool isForgotten = AtWorldsEnd([] { manager.reset(); });
 
-bool IsRole(int itemId) {
-    return itemId >= 10 && itemId <= 35;
-}
 // Fragments, badges, cards, and what is counted at the top of the menus.
 bool IsCounted(int itemId) {
-    return (itemId >= 40 && itemId <= 73) || (itemId >= 1 && itemId <= 3);
+    const auto isAmong = [itemId](ItemEnum first, ItemEnum last) {
+        return itemId >= ItemID::GetItemID(first) && itemId <= ItemID::GetItemID(last);
+    };
+    return ItemID::IsPiece(itemId) || isAmong(ItemEnum::Diamond, ItemEnum::Physical) ||
+           isAmong(ItemEnum::Prop1_Card_Repair, ItemEnum::Prop4_Card_DebrisAdd);
 }
 
 std::string Told(const RewardEntry& reward) {
     const std::string name = UDataSupport::Instance->GetItemName(reward.itemId);
-    if (IsRole(reward.itemId)) return name;
+    if (ItemID::GetRole(reward.itemId).roleI >= 0) return name;
     return IsCounted(reward.itemId) ? name + "x" + std::to_string(reward.count) : "";
 }
 

@@ -20,13 +20,14 @@ BIND_ENUM(FollowC::StateEnum, None, Come, Stand, MoveToAttack, Follow, AwayEnemy
           AttackStay, Attack, Hurt, SpecialHurt, SpecialStand, Dead, MoveToPlayer, FlyShoot_In,
           FlyShoot_Ready, FlyShoot_Idle, FlyShoot_Attack, FlyShoot_Hurt, FlyShoot_Try,
           AccelerateReady, Accelerate, FlyShoot_Fly, Rotate, ToSky, Win)
+BIND_ENUM(FollowC::SkillPlace, AtHero, AtEdge, InMiddle)
 BIND(FollowC, Biont) {
     FIELDS(id, _offestPosV3ByHero, EnterPosZ, CanAttackDis, FoundMonsterDis, LockSceneDis);
     FIELDS(PlaneDeadBom, relifeeffect, deadAudioClip, skillTalkAudio, greatHurtAudio,
            skillAudioClip, reviveAC, hurtAcCD);
     FIELDS(HpWarningNum, BloodBarHeight);
     FIELDS(normalAttack, perShootTime, ShootNumToMissile, shootpoint, followCskill);
-    FIELDS(skillEffect, ContrlSkillCanMoveTime);
+    FIELDS(skillEffect, skillPlace, ContrlSkillCanMoveTime);
     FIELDS(bodies, turnRed, flyEffect, flyEffect2, accelerateEffect, shieldEffect);
     FIELDS(attractR, shieldTmOfRevival, shieldValOfRevival);
     FIELDS(flyShoot, FlyComeInAni, flyChangeAniCloud, flySkill, flyMoveSpeed, flyMoveASpeed);

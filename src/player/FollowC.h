@@ -22,6 +22,8 @@ class VirusBuff;
 
 class FollowC : public Biont {
   public:
+    // Where in the view its control skill comes in; the edge is the one behind the hero.
+    enum class SkillPlace { AtHero, AtEdge, InMiddle };
     // The number is the animator's "StateI".
     enum class StateEnum {
         None = 0,
@@ -147,6 +149,7 @@ class FollowC : public Biont {
     List<Ref<Object>> shootpoint;  // muzzles; shots aim from the first
     Ref<FollowCSkill> followCskill;
     Ref<Object> skillEffect;
+    SkillPlace skillPlace = SkillPlace::AtHero;
     float ContrlSkillCanMoveTime = 0;  // it and the hero hold still so long
     List<Ref<Object>> bodies;
     Ref<TurnRed> turnRed;

@@ -39,7 +39,7 @@ void FollowC::SetReceiveAttack(int attack, Vector3 force, bool, HurtType hurtTyp
         return;
     }
     SetHurtTypeBuff(hurtType, force);
-    if (!Data::self->isDirectStart) curHp -= attack;
+    if (!Data::self->isDirectStart) TakeDamage(attack);
     if (curHp <= 0) Die();
 }
 

@@ -12,7 +12,6 @@ namespace {
 constexpr float checkCD = 0.1f;       // between two pulls of the magnet
 constexpr float fromEdgeOfView = 10;  // where a control skill comes in
 constexpr float outOfPicture = 1000;  // how high it waits during the hero's skill
-constexpr int petFromEdge = 2, petInMiddle = 5;
 }  // namespace
 
 void FollowC::MissileSkill() {
@@ -42,9 +41,9 @@ void FollowC::DoControlSkill() {
         edge.z = upperRight.z - fromEdgeOfView;
         turn = Quaternion::Euler({0, 180, 0});
     }
-    if (id == petInMiddle) place.z = (upperLeft.z + lowerRight.z) / 2;
-    if (skillEffect)
-        Data::self->objectPool->SetSpawn(skillEffect, id == petFromEdge ? edge : place, turn);
+    if (skillPlace == SkillPlace::AtEdge) place = edge;
+    if (skillPlace == SkillPlace::InMiddle) place.z = (upperLeft.z + lowerRight.z) / 2;
+    if (skillEffect) Data::self->objectPool->SetSpawn(skillEffect, place, turn);
 }
 
 Sequence FollowC::HoldForControlSkill() {

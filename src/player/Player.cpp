@@ -224,9 +224,8 @@ void Player::UpdateShowCome() {
     if (isComeEnd) return;
     const Ref<StartPoint> start = Data::self->curStartPoint;
     if (start && start->object.IsActive() && object.Position().z < start->endTra->Position().z) {
-        const bool isShowing =
-            curStateType == StateEnum::ShowTankCome ||
-            (id == carThatTurnsIntoRobot && curStateType == StateEnum::Transform);
+        const bool isShowing = curStateType == StateEnum::ShowTankCome ||
+                               (BePlayerTransform && curStateType == StateEnum::Transform);
         if (!isShowing) SetControlMove(true, true);
         return;
     }

@@ -156,7 +156,7 @@ class Player : public Biont {
     void OnHide() override;
 
     // Of the model.
-    int id = 0;  // its role index; some have rules of their own, see RoleType.h
+    int id = 0;  // its role index
     VehicleType _vehicleType{};
     bool IsHaveSkillAnima = false;  // the skill has a wind-up and an end
     Ref<Object> MyTFBody;           // mirrored when it turns
@@ -175,7 +175,7 @@ class Player : public Biont {
     int maxAngry = 10, angryAddWithCombo = 1;
     Ref<Object> playerPos;  // the driver's seat
     int curLevel = 0;
-    float skillHigh = 0;
+    float skillHigh = 0;  // how high it leaps for its skill, in heights of the view; 0: not at all
     List<SkillData> skillPreData;
     float attractR = 15;
     // Of the car that turns into a robot, and of the robot; see Player_CarAndRobot.

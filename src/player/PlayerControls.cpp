@@ -64,7 +64,7 @@ void Player::StandStill() {
     curMoveSpeed = 0;
     if (!myAnimator->object.IsActive()) return;
     SetForward(0);
-    if (id == carThatTurnsIntoRobot) myAnimator->SetInteger("AttackI", 0);
+    if (BePlayerTransform) myAnimator->SetInteger("AttackI", 0);
 }
 
 void Player::SetControlMove(bool isDown, bool isRight) {
@@ -79,7 +79,7 @@ void Player::SetControlMove(bool isDown, bool isRight) {
     const float way = isLocked || isMoveRight ? 1.f : -1.f;
     const bool isAttacking = curStateType == StateEnum::Attack;
     SetForward(way);
-    if (isAttacking && id == carThatTurnsIntoRobot) myAnimator->SetInteger("AttackI", 1);
+    if (isAttacking && BePlayerTransform) myAnimator->SetInteger("AttackI", 1);
     curMoveSpeed = way * (isAttacking ? WalkSpeed : RunSpeed);
     object.MoveOwn({0, 0, curMoveSpeed * Clock::deltaTime});
     // While the game drives him in, StopEngineSound would end it in each frame.

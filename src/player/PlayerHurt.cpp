@@ -36,8 +36,7 @@ void Player::SetReceiveAttack(int attack, Vector3, bool, HurtType hurtType, floa
                             Data::self->selectChapterI == 0 && !Data::self->endlessMode;
     if (isBeginner && static_cast<float>(curHp) <= beginnersShare * static_cast<float>(maxHp))
         attack = 0;
-    TellHit(attack);
-    if (!Data::self->isDirectStart) curHp -= attack;
+    if (!Data::self->isDirectStart) TakeDamage(attack);
     if (curHp < 1) {
         if (curType == RoleType::T_Sheep)
             SetState(StateEnum::Dead);
@@ -89,7 +88,7 @@ bool Player::AddHp(int add, Ref<Object> effect) {
     add = std::min(add, maxHp - curHp);
     UIDebuff::SetUIDebuff(object, UIDebuff::DebuffType::治疗, add, 0);
     curHp += add;
-    Data::self->objectPool->SetSpawn(effect, object.Position(), {}, object);
+    if (effect) Data::self->objectPool->SetSpawn(effect, object.Position(), {}, object);
     return true;
 }
 

@@ -59,7 +59,7 @@ void Player::SetState(StateEnum stateEnum) {
         curStateType == Attack || (curStateType == SpecialAttack && IsSkill(stateEnum));
     if (isLeavingShots && curNormalAttack) curNormalAttack->Hide();
     // The win may break off a wind-up.
-    if (IsSkill(curStateType) && stateEnum != Skill && id == carThatLeaps) SetShowSkillMove(false);
+    if (IsSkill(curStateType) && stateEnum != Skill && skillHigh > 0) SetShowSkillMove(false);
     if (curStateType == SpecialAttack && stateEnum == Move && isAttack) {
         curStateType = Move;
         SetState(Attack);
@@ -74,7 +74,7 @@ void Player::SetState(StateEnum stateEnum) {
 }
 
 void Player::SetAnimParam(StateEnum stateEnum) {
-    if (IsSkill(stateEnum) && id == carThatLeaps) SetShowSkillMove(true);
+    if (IsSkill(stateEnum) && skillHigh > 0) SetShowSkillMove(true);
     // Here and not only where its clip is left: that may not even have begun.
     if (IsSkill(curStateType) && stateEnum != Skill) {
         Data::self->controls.buttons.Release(Hold::Skill);

@@ -295,7 +295,7 @@ void RabbitBase::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bo
     if (!IsActive() || BeInvincible || data.BeBossComeCamera || isDead || isFly) return;
     const bool isBeginner =
         GameDataSave::GetPassChapterI() <= 0 && data.selectChapterI == 1 && !data.endlessMode;
-    if (!data.isDirectStart && !isBeginner) curHp -= attack;
+    if (!data.isDirectStart && !isBeginner) TakeDamage(attack);
     ShowHpBar(true);
     ShowAll(redBody, true);
     if (data.beFlyModel) CryOut();

@@ -24,7 +24,7 @@ void Vehicle::OnCreate() {
     Player::OnCreate();
     Data::self->CurCar = *this;
     curType = RoleType::T_Car;
-    if (id != carThatLeaps) return;
+    if (skillHigh <= 0) return;
     thisRigidbody->isKinematic = true;
     CallLater("SetKinematicFalse", 0.1f);
 }

@@ -106,7 +106,7 @@ bool Cage::IsSeen() const {
 void Cage::SetReceiveAttack(int attack, Vector3, bool, HurtType, float, bool) {
     if (isDead || BeInvincible) return;
     if (attack < killingAttack && !IsSeen()) return;
-    curHp -= attack;
+    TakeDamage(attack);
     myShowHpBar.ChangeBloodBar();
     if (curHp > 0) {
         myAnimator->Play("Normal");  // its first moment is a jolt

@@ -79,7 +79,7 @@ Ref<Object> FindStartPoint() {
 
 // Puts the driver at the wheel; one who rides a beast holds on where it lets him.
 void Seat(Vehicle& vehicle, Object& driver) {
-    const bool isRobot = vehicle.id == carThatTurnsIntoRobot;
+    const bool isRobot = vehicle.BePlayerTransform;
     vehicle.SetDriverObj(driver);
     driver.SetParent(vehicle.playerPos, false);
     driver.SetLocalPosition(Vector3::zero);
@@ -197,16 +197,15 @@ void ChapterMgr::PlaceRoles(const StartPoint& start) {
     const Vector3 place = start.carTra->Position();
     PlaceHero(place);
     PlacePet(place);
-    if (start.tryCar && Data::self->curCarI == carThatTurnsIntoRobot) start.tryCar->Destroy();
+    if (start.tryCar && Data::self->CurPlayer->BePlayerTransform) start.tryCar->Destroy();
 }
 
 void ChapterMgr::PlaceHero(Vector3 place) {
     Data& data = *Data::self;
     const Ref<Object> driver = data.CreatModel(data.curPlayerI, place, RoleType::T_Sheep, false);
     const Ref<Object> car = data.CreatModel(data.curCarI, place, RoleType::T_Car, false);
-    const Ref<Vehicle> hero = data.curCarI == carThatTurnsIntoRobot
-                                  ? car->Get<Player_CarAndRobot>()->playerCar
-                                  : car->Get<Vehicle>();
+    const Ref<Player_CarAndRobot> forms = car->Get<Player_CarAndRobot>();
+    const Ref<Vehicle> hero = forms ? forms->playerCar : car->Get<Vehicle>();
     data.CurPlayer = hero;
     Seat(*hero, *driver);
 }

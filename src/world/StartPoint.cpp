@@ -33,8 +33,7 @@ void StartPoint::SetHasSkip(bool value) {
 void StartPoint::SetStartCome() {
     comeCamera->Show();
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (HasSkip() && hero->_vehicleType != VehicleType::战神机甲 &&
-        Data::self->curCarI != carThatTurnsIntoRobot) {
+    if (HasSkip() && !hero->BePlayerTransform) {
         SkipCamera::OpenPanel();
         SkipCamera::self->type = SkipType::StartCamera;
     }
@@ -67,7 +66,7 @@ void StartPoint::OnFrame() {
     isMove = false;
     object.Hide();
     SetHasSkip(true);
-    if (Data::self->curCarI != carThatTurnsIntoRobot) StartGameSoon();
+    if (!Data::self->CurPlayer->BePlayerTransform) StartGameSoon();
     if (SkipCamera::self) SkipCamera::self->ClosePanel();
 }
 

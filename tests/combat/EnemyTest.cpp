@@ -155,20 +155,20 @@ TEST(Enemy, ChoosesTheNearestAndFliersOnlyWhenItMay) {
     };
     struct Case {
         const char* name;
-        BiontType kind;
+        bool strikesFliers;
         EnemyCreatType room;
         std::vector<Member> squad;
         int attacked, approached;  // places in the squad; -1 is the hero
     };
     // The enemy stands at 60, the hero at 0.
     const Case cases[] = {
-        {"alone", BiontType::普通狼, EnemyCreatType::Lock, {}, -1, -1},
-        {"behind the hero", BiontType::普通狼, EnemyCreatType::Lock, {{-20, false}}, -1, -1},
-        {"nearest", BiontType::普通狼, EnemyCreatType::Lock, {{20, false}, {40, false}}, 1, 1},
-        {"outside the picture", BiontType::普通狼, EnemyCreatType::Lock, {{90, false}}, -1, -1},
-        {"ahead", BiontType::普通狼, EnemyCreatType::Freedom, {{20, false}, {70, false}}, 0, 0},
-        {"no flier", BiontType::普通狼, EnemyCreatType::Lock, {{20, true}, {40, false}}, 1, 1},
-        {"flier", BiontType::垃圾桶狼, EnemyCreatType::Lock, {{20, true}, {40, false}}, 0, 1},
+        {"alone", false, EnemyCreatType::Lock, {}, -1, -1},
+        {"behind the hero", false, EnemyCreatType::Lock, {{-20, false}}, -1, -1},
+        {"nearest", false, EnemyCreatType::Lock, {{20, false}, {40, false}}, 1, 1},
+        {"outside the picture", false, EnemyCreatType::Lock, {{90, false}}, -1, -1},
+        {"ahead", false, EnemyCreatType::Freedom, {{20, false}, {70, false}}, 0, 0},
+        {"no flier", false, EnemyCreatType::Lock, {{20, true}, {40, false}}, 1, 1},
+        {"flier", true, EnemyCreatType::Lock, {{20, true}, {40, false}}, 0, 1},
     };
     for (const Case& each : cases) {
         SCOPED_TRACE(each.name);
@@ -187,7 +187,7 @@ TEST(Enemy, ChoosesTheNearestAndFliersOnlyWhenItMay) {
             return target == world.hero.Get() ? -1 : static_cast<int>(found - members.begin());
         };
         const Ref<Enemy> wolf = world.Call("Enemy/HammerWolf", 60);
-        wolf->biontType = each.kind;
+        wolf->strikesFliers = each.strikesFliers;
         ChapterMgr::self->CurEnemyCreatType = each.room;
         wolf->SetAttackTarget();
         EXPECT_EQ(name(wolf->attackTargetObj), each.attacked);

@@ -123,7 +123,6 @@ TEST(Progress, StatsAndPricesByLevel) {
     GameWorld world;
     GameDataSave::ReadGameData();
     RoleDataConfig& roster = *RoleDataConfig::self;
-    roster.PrepareRows();
     const PlayerProperty& jeep = Data::self->CarPropertys[0];
     const int atTen = jeep.BaseHp + 10 * jeep.HpAddWithLevel;
     for (const auto& [level, hp] :

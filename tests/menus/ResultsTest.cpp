@@ -1,5 +1,4 @@
 #include "ads/ADManager.h"
-#include "core/RoleDataConfig.h"
 #include "engine/screens/Text.h"
 #include "menus/PanelEndLessGetTreasure.h"
 #include "menus/PanelGameFail.h"
@@ -133,7 +132,6 @@ TEST_F(ResultsTest, WhoeverHasFallenIsMendedAtHisPrice) {
         RoleType shown;
         int price;
     };
-    RoleDataConfig::self->PrepareRows();
     for (const Case& each : {Case{"vehicle", RoleType::T_Car, false, RoleType::T_Car, 900},
                              Case{"driver", RoleType::T_Sheep, false, RoleType::T_Sheep, 600},
                              Case{"pet in the sky", RoleType::T_Car, true, RoleType::T_Sheep, 600},

@@ -7,6 +7,7 @@
 class LangYaBangEnemy : public Enemy {
   public:
     void SubOnEnable() override { SetActive(combEffect, false); }
+    void CheckLYBComboPDG() override;
 
     Ref<Object> combEffect;         // of the swing
     float showComboEffectTime = 0;  // clip time

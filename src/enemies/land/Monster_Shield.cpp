@@ -66,7 +66,7 @@ bool Monster_Shield::IsCanReceiveAttack(int attack, Vector3, bool, HurtType, flo
     if (!beShieldIng) return true;
     if (curShieldHp < 0) return false;
     curShieldHp -= attack;
-    curHp -= attack;
+    TakeDamage(attack);
     SetTurnRed();
     myShowHpBar.ChangeBloodBar();
     if (curShieldHp <= 0) {

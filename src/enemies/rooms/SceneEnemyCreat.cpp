@@ -54,7 +54,7 @@ void SceneEnemyCreat::SetDetectionRadius() {
 void SceneEnemyCreat::ActiveEnemies() {
     for (const Ref<Enemy>& enemy : Enemies()) {
         enemy->SetAwake(true);
-        if (enemy->biontType == BiontType::拳击狼) enemy->SetState(Enemy::StateEnum::Enter);
+        if (enemy->entersWhenWoken) enemy->SetState(Enemy::StateEnum::Enter);
     }
 }
 

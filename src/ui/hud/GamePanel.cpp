@@ -103,8 +103,6 @@ void GamePanel::ResetRun() {
     Data& data = *Data::self;
     data.beGameRunning = true;
     data.controls.buttons.Take(Hold::Entrance);
-    data.curReviveNum = data.EndLessBossWave = 0;
-    data.passGameUseTime = 0;
     if (data.endlessMode) ++data.EnterEndLessModelNum;
     GetOffCar::beGetOffCar = false;
     SpecialEnemy::ShowShoesAudioNum = 0;
@@ -314,8 +312,7 @@ void GamePanel::SetJoySticMove() {
 bool GamePanel::MayPause() const {
     const bool isLookingAway = CameraMgr::self && CameraMgr::self->IsLookingAway();
     const Ref<Player> hero = Data::self->CurPlayer;
-    const bool isRobotInSkill =
-        Data::self->IsPlayerInSkill && hero && IsDriving() && hero->id == carThatTurnsIntoRobot;
+    const bool isRobotInSkill = Data::self->IsPlayerInSkill && hero && hero->BePlayerTransform;
     return beGameIn && !beGameWinAni && !PanelTeach::IsTeaching() && !stopPanel->IsActiveSelf() &&
            !Data::self->BeBtnDisable() && !isLookingAway && !isRobotInSkill;
 }

@@ -87,7 +87,7 @@ void GetBossRobotDialog::OnLateFrame() {
     Place(dialog_Brokk2, bossBrokk, dialog_Brokk_OffestPosV3, eye);
     Place(dialog_Selv, bossSelv, dialog_Selv_OffestPosV3, eye);
     const Ref<Player> hero = Data::self->CurPlayer;
-    const bool isLow = hero && hero->id == carThatTurnsIntoRobot;
+    const bool isLow = hero && hero->BePlayerTransform;
     const Vector3 offset = dialog_Role_OffestPosV3 + (isLow ? lowerInRobotCar : Vector3::zero);
     Place(dialog_Role1, playerPos, offset, Camera::Main());
     Place(dialog_Role2, playerPos, offset, Camera::Main());

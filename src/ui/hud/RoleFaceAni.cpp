@@ -46,8 +46,7 @@ RoleFaceAni::FaceShowConfig::FaceShowConfig(FaceEnum faceEnum, Ref<Object> paren
       offestPosV3(offset + Vector3{0, 5, 0}),
       beLeft(beLeft) {
     const Ref<Player> hero = Data::self->CurPlayer;
-    if (hero && hero->curType == RoleType::T_Car && hero->id == carThatTurnsIntoRobot)
-        offestPosV3 -= Vector3{0, 10, -5};
+    if (hero && hero->BePlayerTransform) offestPosV3 -= Vector3{0, 10, -5};
 }
 
 void RoleFaceAni::SetShow(const FaceShowConfig& faceShowConfig) {
