@@ -162,6 +162,7 @@ void GamePanel::setStartTaskAni() {
     if (beHasShowStartTask) return;
     beHasShowStartTask = true;
     taskShow->setStartTask();
+    if (!Data::self->endlessMode) Data::self->CurPlayer->SetState(Player::StateEnum::ShowDialogue);
 }
 
 void GamePanel::OnFrame() {
