@@ -1,8 +1,8 @@
 #include "world/StartFly.h"
 
-#include "engine/Clock.h"
 #include "core/Data.h"
 #include "core/Pool.h"
+#include "engine/Clock.h"
 #include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/teach/Conversation.h"
@@ -15,9 +15,12 @@ BIND(PassingScenery, Component) {
 void StartFly::OnTriggerEnter(Object& other) {
     if (!Player::IsHero(other)) return;
     object.Hide();
-    // The pet says so first.
+    // The pet says so first, also one that has been beaten.
+    FollowC& pet = *FollowC::self;
+    if (pet.isDead) pet.Relife();
+    pet.playtalkAudio();
     const Ref<Object> bubble = Data::self->uiPool->SetSpawn(Data::self->PlayerDialogue, {});
-    bubble->Get<Conversation>()->SetPlaneToSky(FollowC::self->bodyCenterV3 + Vector3{0, 12, 0});
+    bubble->Get<Conversation>()->SetPlaneToSky(pet.GetFollowPos());
 }
 
 void PassingScenery::OnFrame() {
