@@ -25,7 +25,7 @@ enum class BiontType;
 struct ULogData;
 
 // What holds for one level alone: the next one begins without any of it.
-struct LevelRun {
+struct LevelState {
     bool isGameWin = false, isGameOver = false;
     bool isAttackMode = false;  // an enemy room fights
     bool beFlyModel = false;    // the plane stage
@@ -41,7 +41,7 @@ struct LevelRun {
     bool isOnBoard = false;
 };
 
-class Data : public Component, public LevelRun {
+class Data : public Component, public LevelState {
   public:
     using PlayerProperty = ::PlayerProperty;
     using Action = std::function<void()>;

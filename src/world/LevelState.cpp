@@ -128,7 +128,7 @@ void Data::ClearFlagMonsterDir() {
 }
 
 void Data::ResetLevel() {
-    static_cast<LevelRun&>(*this) = {};
+    static_cast<LevelState&>(*this) = {};
     // Stops the level's clock, which would otherwise lose a lost level once more.
     if (ChapterMgr::self) ChapterMgr::self->GameStart = false;
 }
