@@ -40,7 +40,6 @@
 #include "ui/teach/TeachMgr.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
-#include "world/GetOffCar.h"
 
 BIND(GamePanel, PanelBase) {
     FIELDS(nomalPanel, flyShootPanel);
@@ -106,7 +105,6 @@ void GamePanel::ResetRun() {
     data.curReviveNum = data.EndLessBossWave = 0;
     data.passGameUseTime = 0;
     if (data.endlessMode) ++data.EnterEndLessModelNum;
-    GetOffCar::beGetOffCar = false;
     SpecialEnemy::ShowShoesAudioNum = 0;
     ADManager::instance->gameReliveTimeInLevel = 0;
     StoryDialogMgr::GetDialogFlag();
