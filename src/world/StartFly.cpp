@@ -6,6 +6,7 @@
 #include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/teach/Conversation.h"
+#include "world/FlyShootModel.h"
 
 BIND(StartFly, Component) {}
 BIND(PassingScenery, Component) {
@@ -25,7 +26,8 @@ void StartFly::OnTriggerEnter(Object& other) {
 
 void PassingScenery::OnFrame() {
     for (const Ref<Object>& part : object.Children()) {
-        const float z = part->LocalPosition().z - speed * Clock::deltaTime;
+        const float z =
+            part->LocalPosition().z - speed * FlyShootModel::LandSpeed() * Clock::deltaTime;
         part->SetLocalZ(z < -length / 2 ? z + length : z);
     }
 }
