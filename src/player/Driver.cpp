@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "player/VehicleType.h"
+#include "world/ChapterMgr.h"
 
 using enum Player::StateEnum;
 
@@ -55,6 +56,25 @@ void Driver::SetVehicleAni(VehicleType type) {
         animator->graph = seat._aniController;
         break;
     }
+}
+
+Ref<AudioClip> Driver::EntranceVoice() const {
+    if (!ChapterMgr::self) return nullptr;
+    switch (ChapterMgr::self->CurChapterType()) {
+        case ChapterTargetType::Resuce_Animal:
+        case ChapterTargetType::Resuce_Animal_Mode:
+            return roleComeACInNumLevel;
+        case ChapterTargetType::Limit_Time:
+            return roleComeACInTimeLimitLevel;
+        case ChapterTargetType::Resuce_Boss:
+            return roleComeACInBossLevel;
+        case ChapterTargetType::Reach_End:
+        case ChapterTargetType::FlyDistance:
+            return roleComeACInZhongdianLevel;
+        case ChapterTargetType::SmashCage:
+            return roleComeACInRescueLevel;
+    }
+    return nullptr;
 }
 
 void Driver::SetState(Player::StateEnum state) {

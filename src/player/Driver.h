@@ -42,6 +42,7 @@ class Driver : public Component {
     void SetAnimator(int aniI);  // without remembering it
     void SetForward(float forward);
     void SetBoardI(int boardI);
+    Ref<AudioClip> EntranceVoice() const;  // about what this level asks for
     void OnCreate() override;
     void OnFrame() override;
 

@@ -234,9 +234,7 @@ void Player::UpdateShowCome() {
     isComeEnd = true;
     if (CameraMgr::self) CameraMgr::self->SetFollowTarget(object);
     Data::self->isNonShowHpTF = false;
-    if (!start) return;
-    start->Skip(false);
-    if (!Data::self->endlessMode) SetState(StateEnum::ShowDialogue);
+    if (start) start->Skip(false);
 }
 
 bool Player::IsLookRight() const {

@@ -205,7 +205,8 @@ void ShowDialoguePlayer::OnEnter() {
 
 void ShowDialoguePlayer::OnUpdate() {
     const Ref<Player> hero = HeroInState();
-    if (!hero || !hero->isEndDialogue) return;
+    // Who would rather drive or shoot is still heard to the end.
+    if (!hero || !(hero->isEndDialogue || hero->isMove || hero->isAttack)) return;
     hero->SetState(Move);
     ChapterMgr::self->GameStart = true;
     Data::self->controls.Release(Hold::Entrance);

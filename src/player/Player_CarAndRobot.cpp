@@ -7,7 +7,6 @@
 #include "player/FollowC.h"
 #include "player/Vehicle.h"
 #include "world/CameraMgr.h"
-#include "world/ChapterMgr.h"
 #include "world/ElevatorMove.h"
 #include "world/StartPoint.h"
 
@@ -60,7 +59,7 @@ void Player_CarAndRobot::SetTransformRobot() {
     // A car that turned late has already driven in.
     if (car.isComeEnd) robot.isComeEnd = true;
     if (!robot.isComeEnd) StartPoint::StartMoveWith(robot);
-    PlayEntranceVoice(robot);
+    SoundEffectMgr::self->SetPlayEffectAC(robot.driver->EntranceVoice());
 }
 
 void Player_CarAndRobot::SetTransformCar() {
@@ -69,29 +68,6 @@ void Player_CarAndRobot::SetTransformCar() {
     playerCar->object.Show();
     playerCar->IsShiYong = playerRobort->IsShiYong;
     PutInPlace(*playerCar, *playerRobort);
-}
-
-void Player_CarAndRobot::PlayEntranceVoice(const Player& hero) {
-    if (!ChapterMgr::self) return;
-    const Driver& driver = *hero.driver;
-    const auto voice = [&]() -> Ref<AudioClip> {
-        switch (ChapterMgr::self->CurChapterType()) {
-            case ChapterTargetType::Resuce_Animal:
-            case ChapterTargetType::Resuce_Animal_Mode:
-                return driver.roleComeACInNumLevel;
-            case ChapterTargetType::Limit_Time:
-                return driver.roleComeACInTimeLimitLevel;
-            case ChapterTargetType::Resuce_Boss:
-                return driver.roleComeACInBossLevel;
-            case ChapterTargetType::Reach_End:
-            case ChapterTargetType::FlyDistance:
-                return driver.roleComeACInZhongdianLevel;
-            case ChapterTargetType::SmashCage:
-                return driver.roleComeACInRescueLevel;
-        }
-        return nullptr;
-    };
-    SoundEffectMgr::self->SetPlayEffectAC(voice());
 }
 
 void Player_CarAndRobot::ShowTryUseEffect() {

@@ -4,7 +4,6 @@
 
 #include "engine/Component.h"
 
-class Player;
 class Vehicle;
 
 class Player_CarAndRobot : public Component {
@@ -22,5 +21,4 @@ class Player_CarAndRobot : public Component {
 
   private:
     void PutInPlace(Vehicle& next, const Vehicle& last) const;
-    static void PlayEntranceVoice(const Player& hero);
 };

@@ -9,6 +9,7 @@
 #include "player/FollowC.h"
 #include "testdrive/Keys.h"
 #include "world/FlyShootModel.h"
+#include "world/Props.h"
 
 namespace {
 constexpr float fastest = 60;  // that a finger drags, in units of the stage a second
@@ -17,6 +18,11 @@ constexpr float ahead = 45;    // so far off something counts as coming
 // An airship is a good deal bigger than a glider.
 float RoomFor(Biont& enemy) {
     return 7 + enemy.GetCapsuleCollider()->radius;
+}
+
+bool IsRocket(const Object& thing) {
+    const Ref<Props> prop = thing.Get<Props>();
+    return prop && prop->propType == PropType::Accelerate;
 }
 
 float Fear(float way) {
@@ -65,13 +71,15 @@ float Pilot::CostOf(Vector3 place) const {
         if (way.z < ahead && std::abs(way.y) < RoomFor(*enemy) && !enemy->Get<SkyBoss>())
             cost += Fear(way.z);
     }
-    if (!isCareful) cost = 0;
+    const bool isAfraid = isCareful && !FlyShootModel::IsRamming();
+    if (!isAfraid) cost = 0;
     if (target < 100) cost += 0.02f * target;
-    if (!isCareful) return cost;
+    if (!isAfraid) return cost;
     for (const Pool::Target& kind : Data::self->objectPool->targets)
         for (const Ref<Object>& thing : kind.spawnObjs) {
             if (!thing || !thing->IsActive()) continue;
             const Vector3 way = thing->Position() - place;
+            if (IsRocket(*thing) && way.z > 0) cost += 0.012f * std::abs(way.y);
             const Ref<Bullet0> shot = thing->Get<Bullet0>();
             const bool isShot = shot && shot->selfType == Bullet::SelfType::Enemy;
             if (isShot && way.z > -4 && way.z < ahead && std::abs(way.y) < 7) cost += Fear(way.z);

@@ -3,6 +3,7 @@
 #include "core/Data.h"
 #include "core/Pool.h"
 #include "engine/Clock.h"
+#include "world/FlyShootModel.h"
 
 BIND(CoinSpawn, PathBase) {
     FIELDS(CoinObj, CoinSpawnCd, moveSpeed, lifeTm, isSpawnOver);
@@ -22,11 +23,16 @@ void CoinSpawn::OnHide() {
 void CoinSpawn::OnFrame() {
     if (pathPointTFs.Count() < 2) return;
     if (Clock::time >= destoryTm) return object.Hide();
-    if (isSpawnOver) return object.MoveOwn({0, 0, -moveSpeed * Clock::deltaTime});
+    if (isSpawnOver) return Drift();
     if (!movePointTF) StartPath();
     if (Clock::time < curCoinSpawnTime) return;
     curCoinSpawnTime = Clock::time + CoinSpawnCd;
     Data::self->objectPool->SetSpawn(CoinObj, movePointTF->Position(), {}, object);
+}
+
+void CoinSpawn::Drift() {
+    const float faster = FlyShootModel::IsRamming() ? FlyShootModel::self->pathSpeedAdd : 1;
+    object.MoveOwn({0, 0, -moveSpeed * faster * Clock::deltaTime});
 }
 
 void CoinSpawn::StartPath() {

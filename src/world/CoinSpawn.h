@@ -18,6 +18,7 @@ class CoinSpawn : public PathBase {
 
   private:
     void StartPath();
+    void Drift();
 
     Ref<Object> movePointTF;
     double curCoinSpawnTime = 0, destoryTm = 0;

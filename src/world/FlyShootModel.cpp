@@ -1,6 +1,7 @@
 #include "world/FlyShootModel.h"
 
 #include "core/Data.h"
+#include "core/Pool.h"
 #include "core/RoleSheet.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
@@ -22,8 +23,9 @@
 BIND_ENUM(FlyModelState, Fly_Null, Fly_Start, Fly_Idle, Fly_Run, Fly_End)
 BIND(FlyShootModel, Component) {
     FIELDS(thisCamera, BrackGroundCamera, targetPos, brackGround, flyCloud, accelerateEffect,
-           flyEnemyWave, changeClouds, riding);
-    FIELDS(curFlyModelState, BeInFlyShootModelOver, showDis);
+           ramEffect, flyEnemyWave, changeClouds, riding);
+    FIELDS(offsetAdd, pathSpeedAdd, spawnWaveAdd);
+    FIELDS(curFlyModelState, BeInFlyShootModelOver, showDis, isAccelerate);
     FIELDS(cameraLimitY, cameraLimitZ, cameraYArea, cameraZArea);
 }
 
@@ -52,6 +54,36 @@ void FlyShootModel::OnShow() {
 void FlyShootModel::OnHide() {
     if (Data::self) Data::self->beFlyModel = false;
     self = nullptr;
+}
+
+void FlyShootModel::OnLateFrame() {
+    constexpr float growth = 4;  // in a second
+    const float wanted = isAccelerate ? offsetAdd : 1;
+    landSpeed = MoveTowards(landSpeed, wanted, growth * Clock::deltaTime);
+    if (accelerateEffect && FollowC::self)
+        accelerateEffect->SetPosition(FollowC::self->object.Position());
+    if (!isAccelerate || endAccelerateTm > Clock::time) return;
+    Log::Info("加速结束了");
+    SetAccelerateMode(false, 0);
+}
+
+void FlyShootModel::SetAccelerateMode(bool isOn, float accelerateTm) {
+    FollowC& craft = *FollowC::self;
+    if (isOn && (craft.isDead || Data::self->isGameWin)) return;
+    isAccelerate = isOn;
+    endAccelerateTm = Clock::time + accelerateTm;
+    SetActive(accelerateEffect, isOn);
+    if (isOn) {
+        craft.RemoveAllVirus();
+        craft.SetCanShoot(false);
+        craft.SetState(Craft::Accelerate);
+    } else if (craft.curStateType == Craft::Accelerate) {
+        craft.SetFlyControl(true);
+    }
+}
+
+void FlyShootModel::ShowRam(Vector3 place) const {
+    if (ramEffect) Data::self->objectPool->SetSpawn(ramEffect, place);
 }
 
 void FlyShootModel::SetCameraArea() {
@@ -139,12 +171,19 @@ void FlyShootModel::CloseClouds() {
 
 void FlyShootModel::SetChangeFlyBackGround() {
     if (thisCamera) thisCamera->object.Show();
-    if (CameraMgr::self) CameraMgr::self->thisCamera->object.Hide();
+    if (CameraMgr::self) HandOverView(*CameraMgr::self);
     SetCameraArea();
     SetActive(brackGround, true);
     if (Data::self->CurPlayer) Data::self->CurPlayer->object.Hide();
     if (FollowC::self && targetPos) FollowC::self->object.SetPosition(targetPos->Position());
     SoundEffectMgr::self->SetPlayBgAC(SoundEffectMgr::self->m_BG_Sky);
+}
+
+// What shook the level's eye shakes the one up here.
+void FlyShootModel::HandOverView(const CameraMgr& road) const {
+    for (const Ref<Object>& shake : {road.ShakeScreenCamera, road.ShakeScreenCamera2})
+        if (shake && thisCamera) shake->SetParent(thisCamera->object, false);
+    road.thisCamera->object.Hide();
 }
 
 // He leaps up to it from where he sits.
@@ -167,6 +206,7 @@ void FlyShootModel::SeatDriver() const {
 
 void FlyShootModel::StartFlight() {
     FollowC& craft = *FollowC::self;
+    SetActive(accelerateEffect, false);  // of the take-off
     craft.ShowFlyComeInAni();
     craft.SetState(Craft::FlyShoot_Ready);
     if (GamePanel::self) {

@@ -8,6 +8,7 @@
 class AnimatorGraph;
 class Biont;
 class Camera;
+class CameraMgr;
 class FlyEnemyWave;
 
 enum class FlyModelState { Fly_Null = 0, Fly_Start = 1, Fly_Idle = 2, Fly_Run = 3, Fly_End = 4 };
@@ -22,14 +23,22 @@ class FlyShootModel : public Component {
     void SetCraftReady();           // it can be steered: let them come
     void OfferRevival();            // the craft has fallen
     void SetCameraArea();
+    // For so many seconds the craft rams its way, and everything comes faster.
+    void SetAccelerateMode(bool isOn, float accelerateTm);
+    void ShowRam(Vector3 place) const;  // it has met somebody there
+    static bool IsRamming() { return self && self->isAccelerate; }
+    static float LandSpeed() { return self ? self->landSpeed : 1; }  // times the usual one
 
     void OnCreate() override;
     void OnShow() override;
     void OnHide() override;
+    void OnLateFrame() override;
 
     Ref<Camera> thisCamera;
     Ref<Object> targetPos;  // a mark on the plane in which all fly, where the craft begins
-    Ref<Object> brackGround, flyCloud, accelerateEffect;
+    Ref<Object> brackGround, flyCloud;
+    Ref<Object> accelerateEffect;  // round the craft, wherever it is
+    Ref<Object> ramEffect;         // the template of what bursts where it meets somebody
     // Shows the background alone, from where the stage's own eye stands, while another camera films
     // what flies before it.
     Ref<Camera> BrackGroundCamera;
@@ -44,6 +53,9 @@ class FlyShootModel : public Component {
     Live<Biont> guest;                   // a boss who is seen off before the flight begins
     int showDis = 0;                     // the distance flown, for the HUD
     bool isAccelerate = false;
+    double endAccelerateTm = 0;
+    // Times the usual speed meanwhile: of the land, of coins, and of those who come next.
+    float offsetAdd = 3, pathSpeedAdd = 2, spawnWaveAdd = 2;
 
   private:
     void SetFlyStart();
@@ -53,6 +65,9 @@ class FlyShootModel : public Component {
     Sequence StartOnceRevived();
     Sequence LeaveRoad();
     void CloseClouds();
+    void HandOverView(const CameraMgr& road) const;
     void SeatDriver() const;
     Sequence WaitForRevival();
+
+    float landSpeed = 1;
 };

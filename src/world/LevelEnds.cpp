@@ -31,8 +31,7 @@ void ReachEndFlyMode::OnFirstFrame() {
 void ReachEndFlyMode::OnFrame() {
     if (isReachEnd) return;
     const Ref<FlyShootModel> stage = FlyShootModel::self;
-    const bool isFast = stage && stage->isAccelerate;
-    curDis += speed * Clock::deltaTime * (isFast ? 3.f : 1.f);
+    curDis += speed * Clock::deltaTime * (FlyShootModel::IsRamming() ? 3.f : 1.f);
     const int shown = static_cast<int>(std::lrint(curDis));
     if (stage) stage->showDis = shown;
     if (static_cast<float>(shown) < targetDis ||

@@ -9,6 +9,7 @@ class Props : public ObjectBase {
   public:
     void OnTriggerEnter(Object& other) override;
 
-    PropType propType = PropType::Gem;  // only a gem gives anything
+    PropType propType = PropType::Gem;  // only this one and Accelerate do anything
+    float accelerateTm = 4;             // seconds
     Ref<AudioClip> propAC;
 };

@@ -2,6 +2,7 @@
 
 #include "core/Data.h"
 #include "core/Pool.h"
+#include "core/SoundEffectMgr.h"
 #include "core/TimeScale.h"
 #include "core/Tool.h"
 #include "enemies/rooms/SceneEnemyCreat.h"
@@ -14,7 +15,8 @@ BIND(SetCameraView, Component) {
     FIELDS(isDefault, CameraSetDeepth, CameraSetWide, CameraSetHeigh, ViewTm);
 }
 BIND(ColliderCameraLook, Component) {
-    FIELDS(target, addPos, targetRot, delayTm, stayTm, goTm, backTm, stopPlayerTF, sceneEnemy);
+    FIELDS(target, addPos, targetRot, delayTm, stayTm, goTm, backTm, lookAC, stopPlayerTF,
+           sceneEnemy);
 }
 BIND(ShakeCamera, Component) {
     FIELD(shakeType);
@@ -64,6 +66,7 @@ void ColliderCameraLook::OnTriggerEnter(Object& other) {
 
 void ColliderCameraLook::Look() {
     if (!CameraMgr::self) return;
+    if (lookAC) SoundEffectMgr::self->SetPlayEffectAC(lookAC);
     const Ref<SceneEnemyCreat> sleepers = sceneEnemy;
     CameraMgr::self->MoveToTarget(targetPos, targetRot, stayTm, goTm, backTm, true, [sleepers] {
         if (sleepers) sleepers->ActiveEnemies();

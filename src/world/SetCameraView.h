@@ -5,6 +5,7 @@
 #include "engine/Component.h"
 #include "engine/List.h"
 
+class AudioClip;
 class SceneEnemyCreat;
 enum class ShakeType;
 
@@ -33,6 +34,7 @@ class ColliderCameraLook : public Component {
     Vector3 targetRot;              // degrees
     float delayTm = 0, stayTm = 0;  // below 0 it stays for good
     float goTm = 1, backTm = 1;
+    Ref<AudioClip> lookAC;     // what is heard there
     Ref<Object> stopPlayerTF;  // a barrier that goes after the look
     Ref<SceneEnemyCreat> sceneEnemy;
 

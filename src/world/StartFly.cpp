@@ -1,11 +1,12 @@
 #include "world/StartFly.h"
 
-#include "engine/Clock.h"
 #include "core/Data.h"
 #include "core/Pool.h"
+#include "engine/Clock.h"
 #include "player/FollowC.h"
 #include "player/Player.h"
 #include "ui/teach/Conversation.h"
+#include "world/FlyShootModel.h"
 
 BIND(StartFly, Component) {}
 BIND(PassingScenery, Component) {
@@ -15,14 +16,18 @@ BIND(PassingScenery, Component) {
 void StartFly::OnTriggerEnter(Object& other) {
     if (!Player::IsHero(other)) return;
     object.Hide();
-    // The pet says so first.
+    // The pet says so first, also one that has been beaten.
+    FollowC& pet = *FollowC::self;
+    if (pet.isDead) pet.Relife();
+    pet.playtalkAudio();
     const Ref<Object> bubble = Data::self->uiPool->SetSpawn(Data::self->PlayerDialogue, {});
-    bubble->Get<Conversation>()->SetPlaneToSky(FollowC::self->bodyCenterV3 + Vector3{0, 12, 0});
+    bubble->Get<Conversation>()->SetPlaneToSky(pet.GetFollowPos());
 }
 
 void PassingScenery::OnFrame() {
     for (const Ref<Object>& part : object.Children()) {
-        const float z = part->LocalPosition().z - speed * Clock::deltaTime;
+        const float z =
+            part->LocalPosition().z - speed * FlyShootModel::LandSpeed() * Clock::deltaTime;
         part->SetLocalZ(z < -length / 2 ? z + length : z);
     }
 }

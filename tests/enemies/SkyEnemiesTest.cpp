@@ -62,6 +62,19 @@ TEST(SkyEnemies, AnAirshipHurtsByItsSpikesAndSurvivesTheTouch) {
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
 
+TEST(SkyEnemies, WhoCatchesARocketRamsEvenAnAirship) {
+    SkyWorld world;
+    world.Place("World/Flight/Turbo")->SetPosition(world.craft->object.Position());
+    world.Frames(3);
+    EXPECT_EQ(world.craft->curStateType, FollowC::StateEnum::Accelerate);
+    const Ref<EliteEnemy> ship = world.CallFlyer<EliteEnemy>("Airship", {0, 28, 90});
+    world.Seconds(1.5f);
+    EXPECT_TRUE(ship->isDead);
+    EXPECT_EQ(world.craft->curHp, 1000);
+    world.Seconds(3);
+    EXPECT_EQ(world.craft->curStateType, FollowC::StateEnum::FlyShoot_Attack);
+}
+
 TEST(SkyEnemies, EyesGlowBeforeTheyShootAlongTheirHeight) {
     for (const char* const kind : {"Eye", "ArmouredEye"}) {
         SCOPED_TRACE(kind);

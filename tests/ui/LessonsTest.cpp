@@ -127,15 +127,11 @@ TEST(LessonInLevelTest, EndsWithTheLevelAndLeavesAllAsItWas) {
     EXPECT_EQ(Clock::timeScale, 1);
 }
 
-TEST(LessonInLevelTest, TheHeroSaysWhatTheLevelIsAboutBeforeItBegins) {
+TEST(LessonInLevelTest, TheHeroSaysWhatTheLevelIsAboutBesideItsGoal) {
     LevelWorld world;
-    world.data.PlayerDialogue = Resources::Template("UI/Float/HeroSpeech");
-    world.level.GameStart = false;
-    world.hero->SetState(Player::StateEnum::ShowDialogue);
-    world.Seconds(1);
-    EXPECT_FALSE(world.level.GameStart);
+    EXPECT_EQ(world.hero->curStateType, Player::StateEnum::ShowDialogue);
     world.Seconds(2);
-    EXPECT_TRUE(world.level.GameStart);
+    EXPECT_EQ(world.hero->curStateType, Player::StateEnum::Move);
 }
 
 TEST_F(LessonsTest, ALineOfASceneHoldsTheLevelUntilItIsTouched) {

@@ -21,6 +21,7 @@ TEST(LevelEndsTest, TheFlownDistanceWinsWhereItIsTheTarget) {
         world.chapter.targetDis = each.distance;
         FlyShootModel::self = world.Add<FlyShootModel>("FlyShootModel")->Get<FlyShootModel>();
         FlyShootModel::self->isAccelerate = each.isFast;
+        FlyShootModel::self->endAccelerateTm = Clock::time + 10;
         const ReachEndFlyMode& counter = *world.Add<ReachEndFlyMode>()->Get<ReachEndFlyMode>();
         world.Seconds(each.seconds - 0.2f);
         EXPECT_FALSE(world.data.isGameWin);

@@ -38,7 +38,7 @@ void EliteEnemy::SubUpdate() {
 
 void EliteEnemy::AttackBiont(Object& other) {
     HitOnContact(other);
-    if (FlyShootModel::self && FlyShootModel::self->isAccelerate) SetDead();
+    if (FlyShootModel::IsRamming()) BeRammed();
 }
 
 void EliteEnemy::OnTriggerEnter(Object& other) {

@@ -68,7 +68,8 @@ void FlyEnemyWaveCreat::OnShow() {
 void FlyEnemyWaveCreat::OnFrame() {
     if (DeadBiontObj && !DeadBiontObj->isDead) return;
     DeadBiontObj = nullptr;
-    NextWaitTime -= Clock::deltaTime;
+    NextWaitTime -=
+        Clock::deltaTime * (FlyShootModel::IsRamming() ? FlyShootModel::self->spawnWaveAdd : 1);
     if (curEnemyCreatIndex >= enemyCreats.Count())
         beWaveCreatOver = enemyList.IsEmpty();
     else if (NextWaitTime <= 0)

@@ -6,6 +6,7 @@
 #include "core/Tool.h"
 #include "engine/physics/Body.h"
 #include "player/FollowC.h"
+#include "world/FlyShootModel.h"
 #include "world/PathPointItem.h"
 
 BIND(SpecialEnemy, ObjectBase) {
@@ -47,6 +48,9 @@ void SpecialEnemy::UpdateLogic() {
         isDead = true;
         return SetDisappear();
     }
+    // All come straight at a craft that rams its way.
+    if (FlyShootModel::IsRamming() && !isAccelerate && !isDead)
+        SetDoubleSpeed(FlyShootModel::self->pathSpeedAdd);
     SubUpdate();
 }
 
@@ -80,6 +84,15 @@ bool SpecialEnemy::IsCraft(const Object& other) {
 void SpecialEnemy::OnTriggerEnter(Object& other) {
     if (isDead || !IsCraft(other)) return;
     HitOnContact(other);
+    if (FlyShootModel::IsRamming()) return BeRammed();
+    SetDead();
+}
+
+// Flies off ahead of the craft, and bursts there.
+void SpecialEnemy::BeRammed() {
+    constexpr float upwards = -28;  // degrees
+    FlyShootModel::self->ShowRam(bodyCenterV3);
+    object.SetEulerAngles({upwards, 0, 0});
     SetDead();
 }
 

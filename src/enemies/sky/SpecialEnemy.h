@@ -34,6 +34,7 @@ class SpecialEnemy : public ObjectBase {
 
   protected:
     static bool IsCraft(const Object& other);
+    void BeRammed();
 };
 
 class HurtSpecialEnemy : public ObjectState {

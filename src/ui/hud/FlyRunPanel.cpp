@@ -22,6 +22,7 @@ BIND(FlyRunPanel, Component) {
 void FlyRunPanel::OnShow() {
     flyStart->Hide();
     flyBossComeWarn->Hide();
+    if (distanceNum) distanceNum->setNumber(0);
     SetActive(distance, ChapterMgr::self->CurChapterType() == ChapterTargetType::FlyDistance);
     if (skillBtn) skillBtn->curSkillCD = 0;
 }

@@ -40,7 +40,6 @@
 #include "ui/teach/TeachMgr.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
-#include "world/GetOffCar.h"
 
 BIND(GamePanel, PanelBase) {
     FIELDS(nomalPanel, flyShootPanel);
@@ -104,7 +103,6 @@ void GamePanel::ResetRun() {
     data.beGameRunning = true;
     data.controls.buttons.Take(Hold::Entrance);
     if (data.endlessMode) ++data.EnterEndLessModelNum;
-    GetOffCar::beGetOffCar = false;
     SpecialEnemy::ShowShoesAudioNum = 0;
     ADManager::instance->gameReliveTimeInLevel = 0;
     StoryDialogMgr::GetDialogFlag();
@@ -159,6 +157,7 @@ void GamePanel::setStartTaskAni() {
     if (beHasShowStartTask) return;
     beHasShowStartTask = true;
     taskShow->setStartTask();
+    if (!Data::self->endlessMode) Data::self->CurPlayer->SetState(Player::StateEnum::ShowDialogue);
 }
 
 void GamePanel::OnFrame() {

@@ -4,7 +4,7 @@
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "engine/screens/Text.h"
-#include "player/Player.h"
+#include "player/Driver.h"
 
 BIND_RECORD(Conversation::TypeDia) {
     FIELDS(type, word, speakAudio, speakSecond);
@@ -40,7 +40,10 @@ void Conversation::conversation(RoleType type, Vector3 pos) {
     const TypeDia* const line = FindLine(type);
     if (!line) return End();
     Say(type, line->word, pos);
-    SoundEffectMgr::self->SetPlayEffectAC(line->speakAudio);
+    const Ref<Player> hero = Data::self->CurPlayer;
+    const bool isDrivers = !line->speakAudio && hero && hero->driver;
+    SoundEffectMgr::self->SetPlayEffectAC(isDrivers ? hero->driver->EntranceVoice()
+                                                    : line->speakAudio);
     Run(EndLater(line->speakSecond));
 }
 

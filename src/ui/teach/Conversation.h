@@ -15,7 +15,7 @@ class Conversation : public Component {
     struct TypeDia {
         RoleType type{};
         std::string word;
-        Ref<AudioClip> speakAudio;
+        Ref<AudioClip> speakAudio;  // else the driver's own voice
         float speakSecond = 2;
     };
     // Where a level asks for this.
