@@ -12,12 +12,16 @@
 #include "ui/hud/GamePanel.h"
 #include "ui/hud/RoleFaceAni.h"
 #include "ui/teach/PanelTryUseRole.h"
+#include "world/GetOffCar.h"
 #include "world/Spring.h"
 #include "world/SpringPath.h"
 
 BIND(IBoard, Component) {}
 BIND(UpBoard, IBoard) {
     FIELD(playerTank);
+}
+BIND(GetOffCar, Component) {
+    FIELD(isTrigger);
 }
 BIND(ChangeCarBoard, IBoard) {}
 BIND(DownBoardScene, IBoard) {}
@@ -73,6 +77,7 @@ void UpBoard::AfterBoard() {
         last->object.Destroy();
     }
     Data::self->controls.steering.Release(Hold::NewHero);
+    GetOffCar::beGetOffCar = false;
 }
 
 void UpBoard::TakeOver(Player& last) {

@@ -40,6 +40,7 @@
 #include "ui/teach/TeachMgr.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"
+#include "world/GetOffCar.h"
 
 BIND(GamePanel, PanelBase) {
     FIELDS(nomalPanel, flyShootPanel);
@@ -103,6 +104,7 @@ void GamePanel::ResetRun() {
     data.beGameRunning = true;
     data.controls.buttons.Take(Hold::Entrance);
     if (data.endlessMode) ++data.EnterEndLessModelNum;
+    GetOffCar::beGetOffCar = false;
     SpecialEnemy::ShowShoesAudioNum = 0;
     ADManager::instance->gameReliveTimeInLevel = 0;
     StoryDialogMgr::GetDialogFlag();
