@@ -36,7 +36,6 @@ BIND(Data, Component) {
     CALL(beCanClick);
     CALL(setAllEnemyDead);
     CALL(UpdateGamePlayRoleHp);
-    CALL(ShowKeyAchieve);
     CALL(SetSaveData);
 }
 
