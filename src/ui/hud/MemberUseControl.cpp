@@ -12,6 +12,7 @@
 #include "ui/Items.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelTeach.h"
+#include "ui/teach/TeachMgr.h"
 
 BIND(PlayMemberBtn, Component) {
     FIELDS(useTimeFill, unLock, noRoom, memberID, useCDTM, curUseCDTM, beUnLock);
@@ -38,6 +39,8 @@ void PlayMemberBtn::SetUse() {
     curUseCDTM = useCDTM;
     useTimeFill->fillAmount = 1;
     if (PanelTeach::self) PanelTeach::self->SetEndTeach(TeachEnum::召唤伙伴);
+    if (!MemberUseControl::HasEverCalled())
+        TeachMgr::setTeachTimes(TeachEnum::召唤伙伴, TeachMgr::forGood);
 }
 
 bool PlayMemberBtn::CanUse() {
@@ -61,6 +64,10 @@ void PlayMemberBtn::OnFrame() {
     useTimeFill->fillAmount = useTimeFill->IsOn() ? cover : 1;
     const bool isFull = RabbitMgr::self && RabbitMgr::self->IsFull();
     SetActive(noRoom, isFull && !unLock->IsActiveSelf());
+}
+
+bool MemberUseControl::HasEverCalled() {
+    return TeachMgr::getTeachTimes(TeachEnum::召唤伙伴) == TeachMgr::forGood;
 }
 
 void MemberUseControl::SetInit() {
