@@ -4,6 +4,7 @@
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
 #include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
@@ -85,6 +86,11 @@ bool MemberUseControl::SetSelectMember(int index) {
 }
 
 void MemberUseControl::SetShowTip(bool beMax) {
+    // Whoever goes on pressing has read that the squad is full.
+    constexpr double untilForgotten = 2;
+    const bool isRead = beMax && Clock::time - fullAt < untilForgotten;
+    fullAt = beMax ? Clock::time : 0;
+    if (isRead) return;
     // Hidden first, so that a tip that fades begins anew.
     memberUseTip->Hide();
     memberNoUseTip->Hide();

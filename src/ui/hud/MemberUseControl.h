@@ -34,6 +34,9 @@ class MemberUseControl : public Component {
 
     List<Ref<PlayMemberBtn>> memberBtnList;
     Ref<Object> memberUseTip, memberNoUseTip;
+
+  private:
+    double fullAt = 0;  // when it was last too full for one more
 };
 
 // A tip that fades by itself. Showing it again begins it anew.
