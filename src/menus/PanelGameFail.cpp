@@ -2,14 +2,17 @@
 
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
+#include "engine/screens/Text.h"
 #include "garage/RosterScreens.h"
 #include "menus/LevelExit.h"
 #include "menus/SettleTarget.h"
 #include "platform/Logment.h"
 #include "platform/TarvikManager.h"
+#include "ui/hud/MemberUseControl.h"
 #include "world/ChapterMgr.h"
 
 BIND(PanelGameFail, SettleScreen) {
+    FIELDS(words, cheer, reminder);
     CALL(bePanelActive);
 }
 
@@ -26,6 +29,7 @@ void PanelGameFail::openPanel() {
     ChapterMgr::self->GameStart = false;
     settleTarget->showSettleTarget(false, false);
     ShowPush(true);
+    words->text = MemberUseControl::HasEverCalled() ? cheer : reminder;
     Data::self->UpdateGamePlayRoleHp();
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Settle_Fail);
     Logment::GetInstance().SetDeathLog(false, 0);

@@ -3,6 +3,8 @@
 
 #include "menus/SettleScreen.h"
 
+class Text;
+
 class PanelGameFail : public Panel<PanelGameFail, SettleScreen> {
   public:
     static constexpr const char* panelName = "PanelFail";
@@ -10,6 +12,9 @@ class PanelGameFail : public Panel<PanelGameFail, SettleScreen> {
     static void OpenPanel();
     void BtnBack() override;
     void BtnVip() override;
+
+    Ref<Text> words;
+    std::string cheer, reminder;  // to who has called helpers, and to who never has
 
   private:
     void openPanel();

@@ -88,5 +88,5 @@ void PanelPushBuyCar::exitPanel() {
 void PanelPushBuyCar::WinLevel() {
     std::exchange(roleTF, nullptr)->Hide();
     GamePanel::self->SetPanelShow(true);
-    GamePanel::self->showGameWin();
+    Data::self->GameWin();
 }

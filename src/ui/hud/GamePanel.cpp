@@ -219,42 +219,62 @@ void GamePanel::CheckKeys() {
         PanelTeach::self->SetEndTeach(TeachEnum::Teach_Attack);
 }
 
+// A finger shows what the player seems not to have found out.
 void GamePanel::CheckFreeTeach() {
     const Data& data = *Data::self;
+    // What stops the game may point itself.
+    if (PanelTeach::IsTeaching() || Clock::timeScale == 0) return;
+    if (!data.isAttackMode) attackedFromBehindTime = foughtAloneTime = 0;
+    if (!ChapterMgr::self->GameStart || data.isGameWin) return SetFreeTeachClose();
     const bool isFirstLevel = data.selectChapterI == 0 && !data.endlessMode;
-    if (!isFirstLevel || !ChapterMgr::self->GameStart || data.isGameWin) return SetFreeTeachClose();
-    if (data.isAttackMode) return CheckTurnHint();
-    if (std::exchange(attackedFromBehindTime, 0.f) > 0) SetFreeTeachClose();
-    if (moveControl->isClick || data.CurPlayer->isKeyBoardControl) return SetFreeTeachClose();
-    if (PanelTeach::IsTeaching() || beShowFreeTeach) return;
+    if (isFirstLevel && data.isAttackMode && IsBeatenFromBehind())
+        ShowFinger(moveControl->leftFlag, TeachFingerDic::F_LeftDown);
+    else if (data.isAttackMode && IsFightingAlone())
+        ShowFinger(memberUseControl->memberBtnList[0]->object, TeachFingerDic::F_RightDown);
+    else if (isFirstLevel && !data.isAttackMode && IsWaiting())
+        ShowFinger(moveControl->rightFlag, TeachFingerDic::F_RightDown);
+    else
+        SetFreeTeachClose();
+}
+
+bool GamePanel::IsWaiting() {
+    if (moveControl->isClick || Data::self->CurPlayer->isKeyBoardControl) return false;
     freeTeachDelayTime += Clock::deltaTime;
     constexpr float patience = 5;
-    if (freeTeachDelayTime > patience)
-        ShowFinger(moveControl->rightFlag, TeachFingerDic::F_RightDown);
+    return freeTeachDelayTime > patience;
 }
 
 // Who has not found out how to turn would be beaten from behind for ever.
-void GamePanel::CheckTurnHint() {
+bool GamePanel::IsBeatenFromBehind() {
     const Player& hero = *Data::self->CurPlayer;
     const bool isOnlyBehind = !hero.autoAttackBiont && !Data::self->curGroundEnemyBionts.IsEmpty();
-    if (!ChapterMgr::IsInLockedRoom() || !hero.IsLookRight()) attackedFromBehindTime = 0;
-    if (attackedFromBehindTime == 0) SetFreeTeachClose();
-    if (!isOnlyBehind || beShowFreeTeach || PanelTeach::IsTeaching()) return;
-    attackedFromBehindTime += Clock::deltaTime;
+    if (!ChapterMgr::IsInLockedRoom() || !hero.IsLookRight())
+        attackedFromBehindTime = 0;
+    else if (isOnlyBehind)
+        attackedFromBehindTime += Clock::deltaTime;
     constexpr float patience = 4;
-    if (attackedFromBehindTime > patience)
-        ShowFinger(moveControl->leftFlag, TeachFingerDic::F_LeftDown);
+    return attackedFromBehindTime > patience;
 }
 
-void GamePanel::ShowFinger(const Ref<Object>& arrow, TeachFingerDic way) {
-    beShowFreeTeach = true;
-    PanelTeach::GetPanel()->SetFreeTeach(arrow, {}, true, way);
+// Who has never called a friend may not know that he can.
+bool GamePanel::IsFightingAlone() {
+    if (!memberUseControl || MemberUseControl::HasEverCalled() || Data::self->BeBtnDisable())
+        return false;
+    foughtAloneTime += Clock::deltaTime;
+    constexpr float patience = 8;
+    return foughtAloneTime > patience;
+}
+
+void GamePanel::ShowFinger(const Ref<Object>& control, TeachFingerDic way) {
+    if (pointedAt == control) return;
+    pointedAt = control;
+    PanelTeach::GetPanel()->SetFreeTeach(control, {}, true, way);
 }
 
 void GamePanel::SetFreeTeachClose() {
-    if (!beShowFreeTeach) return;
+    if (!pointedAt) return;
     freeTeachDelayTime = 0;
-    beShowFreeTeach = false;
+    pointedAt = nullptr;
     PanelTeach::GetPanel()->SetFreeTeach(nullptr, {}, false, TeachFingerDic::F_RightDown);
 }
 

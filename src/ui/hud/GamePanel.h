@@ -62,7 +62,7 @@ class GamePanel : public Panel<GamePanel> {
     void showGoRightAni(bool show);
     void SetShowRabbitHelpAni(Object& rabbit, bool beShow);  // an animal asks to be freed
     void SetShowRabbitHelpAniInit();
-    void SetFreeTeachClose();  // the hint to move
+    void SetFreeTeachClose();  // the finger that shows what to do
     void OnClickToPassLevel() { showGameWin(); }
 
     // The plane stage.
@@ -108,8 +108,10 @@ class GamePanel : public Panel<GamePanel> {
     void PassAttack();
     void CheckKeys();
     void CheckFreeTeach();
-    void CheckTurnHint();
-    void ShowFinger(const Ref<Object>& arrow, TeachFingerDic way);
+    bool IsWaiting();
+    bool IsBeatenFromBehind();
+    bool IsFightingAlone();
+    void ShowFinger(const Ref<Object>& control, TeachFingerDic way);
     void CheckSkillButton();
     bool MayPause() const;
     static void StaySilent();
@@ -123,8 +125,9 @@ class GamePanel : public Panel<GamePanel> {
     bool beGameIn = false;             // the level has not been left
     bool beStopGame = false;           // it is paused from here
     bool beDoUIAniOver = false;        // all parts have come in
-    bool beShowFreeTeach = false;      // the hint to move, after
-    float freeTeachDelayTime = 0;      // so long without a touch
-    float attackedFromBehindTime = 0;  // without a turn
+    Ref<Object> pointedAt;             // by a finger, after so long
+    float freeTeachDelayTime = 0;      // without a touch,
+    float attackedFromBehindTime = 0;  // without a turn,
+    float foughtAloneTime = 0;         // without ever having called anybody
     List<Ref<Object>> rabbitList;      // who asks to be freed
 };

@@ -4,6 +4,7 @@
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
 #include "core/Tool.h"
+#include "engine/Clock.h"
 #include "engine/screens/Group.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
@@ -12,6 +13,7 @@
 #include "ui/Items.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/PanelTeach.h"
+#include "ui/teach/TeachMgr.h"
 
 BIND(PlayMemberBtn, Component) {
     FIELDS(useTimeFill, unLock, noRoom, memberID, useCDTM, curUseCDTM, beUnLock);
@@ -38,6 +40,8 @@ void PlayMemberBtn::SetUse() {
     curUseCDTM = useCDTM;
     useTimeFill->fillAmount = 1;
     if (PanelTeach::self) PanelTeach::self->SetEndTeach(TeachEnum::召唤伙伴);
+    if (!MemberUseControl::HasEverCalled())
+        TeachMgr::setTeachTimes(TeachEnum::召唤伙伴, TeachMgr::forGood);
 }
 
 bool PlayMemberBtn::CanUse() {
@@ -63,6 +67,10 @@ void PlayMemberBtn::OnFrame() {
     SetActive(noRoom, isFull && !unLock->IsActiveSelf());
 }
 
+bool MemberUseControl::HasEverCalled() {
+    return TeachMgr::getTeachTimes(TeachEnum::召唤伙伴) == TeachMgr::forGood;
+}
+
 void MemberUseControl::SetInit() {
     SetActive(memberUseTip, false);
     SetActive(memberNoUseTip, false);
@@ -78,6 +86,11 @@ bool MemberUseControl::SetSelectMember(int index) {
 }
 
 void MemberUseControl::SetShowTip(bool beMax) {
+    // Whoever goes on pressing has read that the squad is full.
+    constexpr double untilForgotten = 2;
+    const bool isRead = beMax && Clock::time - fullAt < untilForgotten;
+    fullAt = beMax ? Clock::time : 0;
+    if (isRead) return;
     // Hidden first, so that a tip that fades begins anew.
     memberUseTip->Hide();
     memberNoUseTip->Hide();

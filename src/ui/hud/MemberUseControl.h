@@ -25,7 +25,8 @@ class PlayMemberBtn : public Component {
 
 class MemberUseControl : public Component {
   public:
-    void SetInit();  // when the HUD is shown, and when a member was bought
+    static bool HasEverCalled();  // anybody, on this device
+    void SetInit();               // when the HUD is shown, and when a member was bought
     // False when there is no such button.
     bool SetSelectMember(int index);
     void SetShowTip(bool beMax);      // the squad is full, or the member is not owned
@@ -33,6 +34,9 @@ class MemberUseControl : public Component {
 
     List<Ref<PlayMemberBtn>> memberBtnList;
     Ref<Object> memberUseTip, memberNoUseTip;
+
+  private:
+    double fullAt = 0;  // when it was last too full for one more
 };
 
 // A tip that fades by itself. Showing it again begins it anew.

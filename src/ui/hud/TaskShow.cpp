@@ -37,7 +37,7 @@ BIND(TaskEndLessWave, TaskCard) {
     FIELD(endLessWaveNum);
 }
 BIND(GameWinAni, Component) {
-    FIELD(win_animator);
+    FIELDS(win_animator, word, wordOnTheWay, wordAtTheEnd);
 }
 BIND(TaskShow, Component) {
     FIELDS(taskStart, taskTip, winAni, endLessWinAni, taskEndLessWave, taskEndLessStart,
@@ -107,6 +107,9 @@ void TaskEndLessWave::SetShowEndLessWave(int num) {
 
 void GameWinAni::showWinAni(std::function<void()> back) {
     backAction = std::move(back);
+    const bool isAtTheEnd =
+        Data::self->selectChapterI == ChapterMgr::self->chaptersCtrl.Count() - 1;
+    if (word) word->text = isAtTheEnd ? wordAtTheEnd : wordOnTheWay;
     object.Show();
 }
 

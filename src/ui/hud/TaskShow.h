@@ -68,6 +68,8 @@ class GameWinAni : public Component {
     void OnFrame() override;
 
     Ref<Animator> win_animator;
+    Ref<Text> word;
+    std::string wordOnTheWay, wordAtTheEnd;  // behind the last chapter no road goes on
 
   private:
     std::function<void()> backAction;
