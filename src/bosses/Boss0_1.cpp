@@ -27,11 +27,8 @@ void Boss0_1::SubOnEnable() {
     FrameFight();
 }
 
-// Nothing stops it in the middle of a blow, nor before a newcomer has seen all that it can do.
 void Boss0_1::SubUpdate() {
-    if (curStateType != StateEnum::Idle) return;
-    const bool isRoundOver = curAttackI == 0;
-    HelpNewcomer(RoleType::T_Sheep, isRoundOver ? shareForHelp : shareForLesson, shareForLesson);
+    HelpNewcomer(RoleType::T_Sheep, shareForHelp, shareForLesson);
 }
 
 void Boss0_1::GetAttackI() {
