@@ -6,7 +6,7 @@
 #include <cstdio>
 
 #include "Common.h"
-#include "LevelRun.h"
+#include "GameRun.h"
 #include "engine/picture/Batch.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
@@ -177,11 +177,11 @@ void PlayUntilFight() {
 }
 
 void MeasureReal() {
-    const LevelRun run(1);
-    LevelRun::Tap("btnSkip");
+    const GameRun run(1);
+    GameRun::Tap("btnSkip");
     Script::PlayPart("tests/play/parts/driver-page.txt");
     ShowReal("the garage");
-    LevelRun::Tap("PanelSelectRole/btnBack");
+    GameRun::Tap("PanelSelectRole/btnBack");
     Script::PlayPart("tests/play/parts/map.txt");
     ShowReal("the chapter map");
     Script::PlayPart("tests/play/parts/chosen.txt");
