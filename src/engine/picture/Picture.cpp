@@ -262,8 +262,7 @@ float Picture::Share() {
     return share;
 }
 
-void Picture::DrawParts(const std::vector<Part>& parts, const Camera& camera, Vector2 low,
-                        Vector2 high) {
+void Picture::DrawParts(const std::vector<Part>& parts, const Camera& camera) {
     const View view = View::Of(camera, camera.way.At(camera.object, share));
     Batch batch(view, nullptr, Fineness());
     batch.behind = (1 - share) * Clock::deltaTime;
@@ -273,12 +272,7 @@ void Picture::DrawParts(const std::vector<Part>& parts, const Camera& camera, Ve
         part.drawn->AddTo(batch);
     }
     batch.Sort();
-    const auto pixel = [](float place) { return static_cast<GLint>(std::lround(place)); };
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(pixel(low.x), pixel(low.y), pixel(high.x) - pixel(low.x),
-              pixel(high.y) - pixel(low.y));
     ThePainter().DrawOnScreen(batch);
-    glDisable(GL_SCISSOR_TEST);
 }
 
 void Picture::DrawFigure(const Object& figure, const View& view, float height) {
