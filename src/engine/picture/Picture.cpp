@@ -177,7 +177,13 @@ void DrawAll() {
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     TintFigures();
-    const std::vector<Layer*> layers = Layer::InOrder();
+    std::vector<Layer*> layers = Layer::InOrder();
+    const auto ground =
+        std::find_if(layers.rbegin(), layers.rend(), [](Layer* layer) { return layer->Prepare(); });
+    if (ground != layers.rend()) {
+        layers.erase(layers.begin(), ground.base() - 1);
+        return Layer::DrawAll(layers);
+    }
     const std::vector<Ref<Camera>> cameras = CamerasOfWorld();
     if (isFine || cameras.empty()) {
         DrawWorlds(cameras, layers);
