@@ -1,5 +1,6 @@
 #include "engine/screens/Brush.h"
 
+#include "engine/picture/Window.h"
 #include "engine/screens/Canvas.h"
 #include "engine/screens/Font.h"
 #include "engine/screens/Portraits.h"
@@ -93,31 +94,27 @@ vec4 Letter(float pixel) {
 
 void main() {
     float pixel = length(vec4(dFdx(point), dFdy(point))) * .7071;
-#ifdef GROUNDS
-    result = Panel(pixel);
-#else
-    if (kind.y == 0.) result = Panel(pixel);
-    else if (kind.y == 1.) result = Letter(pixel);
+    if (KIND == 0.) result = Panel(pixel);
+    else if (KIND == 1.) result = Letter(pixel);
     else result = texture(figures, onSheet) * vec4(upperColour.rgb, 1.) * upperColour.a;
-#endif
     // Clockwise from the top: right of the line upwards and left of the hand that turns, or, beyond
     // half a turn, either of the two.
     float start = point.x, end = hand.x * point.y - hand.y * point.x;
     float within = kind.z < .5 ? min(start, end) : max(start, end);
     result *= kind.z < 1. ? clamp(within / pixel + .5, 0., 1.) : 1.;
 })";
-
-// A driver without a graphics card reads both textures for each point of a panel, so that large
-// ones are worth a program of their own.
-bool IsGround(const ScreenPainter::Quad& quad) {
-    constexpr float large = 60'000;  // square units
-    return quad.kind == 0 && quad.half.x * quad.half.y * 4 > large;
-}
 }  // namespace
 
-Brush::Brush()
-    : program(vertexShader, fragmentShader),
-      grounds(vertexShader, "#define GROUNDS\n" + std::string(fragmentShader)) {
+Brush::Brush() {
+    const auto add = [this](const char* kind) {
+        programs.emplace_back(vertexShader, fragmentShader,
+                              std::string("#define KIND ") + kind + "\n");
+    };
+    if (Window::IsSoftware())
+        for (const char* const kind : {"0.", "1.", "2."}) add(kind);
+    else
+        add("kind.y");
+
     constexpr float square[] = {-1, -1, 1, -1, -1, 1, 1, 1};
     static_assert(sizeof(ScreenPainter::Quad) == 32 * sizeof(float));
     layout.Use();
@@ -132,6 +129,10 @@ Brush::Brush()
 
 Brush::~Brush() {
     glDeleteTextures(1, &letters);
+}
+
+const gl::Program& Brush::ProgramFor(const ScreenPainter::Quad& quad) const {
+    return programs[programs.size() == 1 ? 0 : static_cast<size_t>(quad.kind)];
 }
 
 void Brush::UpdateLetters() {
@@ -156,12 +157,13 @@ void Brush::Draw(const std::vector<ScreenPainter::Quad>& quads) {
     layout.Use();
     records.Fill(quads.data(), quads.size() * sizeof(ScreenPainter::Quad));
     for (size_t from = 0, to = 0; from < quads.size(); from = to) {
-        const bool isGround = IsGround(quads[from]);
+        const gl::Program& program = ProgramFor(quads[from]);
         const Area bounds = quads[from].bounds;
-        while (to < quads.size() && IsGround(quads[to]) == isGround && quads[to].bounds == bounds)
+        while (to < quads.size() && &ProgramFor(quads[to]) == &program &&
+               quads[to].bounds == bounds)
             ++to;
         const Scissors scissors(bounds);
-        DrawRun(isGround ? grounds : program, from, to);
+        DrawRun(program, from, to);
     }
 }
 
