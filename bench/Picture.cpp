@@ -11,6 +11,7 @@
 #include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
 #include "engine/picture/Window.h"
+#include "shop/PanelGameShop.h"
 #include "testdrive/LevelDriver.h"
 #include "world/CombineMeshes.h"
 
@@ -184,6 +185,10 @@ void MeasureReal() {
     GameRun::Tap("PanelSelectRole/btnBack");
     Script::PlayPart("tests/play/parts/map.txt");
     ShowReal("the chapter map");
+    PanelGameShop::OpenPanel();
+    for (int i = 0; i < 50; ++i) World::Frame();
+    ShowReal("the shop over the map");
+    GameRun::Tap("Shop/btnBack");
     Script::PlayPart("tests/play/parts/chosen.txt");
     Script::PlayPart("tests/play/parts/ready.txt");
     PlayUntilFight();
