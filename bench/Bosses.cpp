@@ -7,7 +7,7 @@
 // Words behind the command choose bosses by their scenes' names; "narrow" plays on a screen of 4:3,
 // "fresh" in the second level with a new vehicle.
 #include "Common.h"
-#include "LevelRun.h"
+#include "GameRun.h"
 #include "bosses/BOSS_qev.h"
 #include "engine/picture/Camera.h"
 #include "player/Player.h"
@@ -142,9 +142,9 @@ void SetLevels(const Fight& fight) {
 
 Result Play(const Fight& fight, Habit habit, int seed) {
     Camera::screen = {1280, 720};  // a narrow one begins without the story that it skips
-    const LevelRun run(seed);
+    const GameRun run(seed);
     SetLevels(fight);
-    LevelRun::StartUnprotected(1);
+    GameRun::StartUnprotected(1);
     if (isNarrow) Camera::screen = {960, 720};
     Fighter fighter(fight, habit);
     Result result;

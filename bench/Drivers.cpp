@@ -6,7 +6,7 @@
 // drives away from blows that it sees announced. The last one calls two helpers. Nobody falls:
 // whoever was hit is mended at once, so that a loss above the full HP means a lost level.
 #include "Common.h"
-#include "LevelRun.h"
+#include "GameRun.h"
 #include "combat/Enemy.h"
 #include "testdrive/RoadDriver.h"
 
@@ -34,8 +34,8 @@ bool IsEnemyInPicture() {
 }
 
 Result Play(int chapter, const Habits& kind, int seed) {
-    const LevelRun run(seed);
-    LevelRun::StartUnprotected(chapter);
+    const GameRun run(seed);
+    GameRun::StartUnprotected(chapter);
     Result result;
     RoadDriver driver(kind, seed);
     float empty = 0;

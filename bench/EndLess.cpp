@@ -6,7 +6,7 @@
 #include <sys/wait.h>
 
 #include "Common.h"
-#include "LevelRun.h"
+#include "GameRun.h"
 #include "core/ItemID.h"
 #include "menus/BtnEndless.h"
 #include "menus/PanelEndLessGetTreasure.h"
@@ -32,11 +32,11 @@ constexpr float longestRun = 3600;  // seconds
 // Whoever comes out of a treasure box is taken along. At a supply station: a repair, if the coins
 // last.
 void LeaveStation() {
-    if (PanelEndLessGetTreasure::bePanelActive()) LevelRun::Tap("btnGet");
+    if (PanelEndLessGetTreasure::bePanelActive()) GameRun::Tap("btnGet");
     if (Clock::timeScale > 0) return;
-    LevelRun::Tap("btnRepair");
+    GameRun::Tap("btnRepair");
     for (int i = 0; i < 100 && Clock::timeScale == 0; ++i) World::Frame();
-    LevelRun::Tap("btnBack");
+    GameRun::Tap("btnBack");
 }
 
 void Equip(const Bot& bot) {
@@ -54,9 +54,9 @@ void Equip(const Bot& bot) {
 
 // The wave in which he falls.
 int Play(const Bot& bot, int seed, float& time) {
-    const LevelRun run(seed);
+    const GameRun run(seed);
     GameDataSave::AddPassChapterI(bot.chapters, true);
-    LevelRun::StartLevel(0);
+    GameRun::StartLevel(0);
     Equip(bot);
     Object::Make("Start")->Add<BtnEndless>()->btnWujin();
     for (int i = 0; i < 100; ++i) World::Frame();

@@ -14,7 +14,7 @@
 #include <sys/wait.h>
 
 #include "Common.h"
-#include "LevelRun.h"
+#include "GameRun.h"
 #include "Purses.h"
 #include "Upgrades.h"
 #include "player/FollowC.h"
@@ -81,12 +81,12 @@ class Health {
 };
 
 Result Play(int chapter, const Habits& habits, int seed, const Options& options) {
-    const LevelRun run(seed);
+    const GameRun run(seed);
     Result result;
     if (!options.isPlain) Upgrades::Expected(chapter).Give(options.car);
     GameDataSave::AddPassChapterI(chapter + 1, true);
     const std::clock_t start = std::clock();
-    LevelRun::StartLevel(chapter);
+    GameRun::StartLevel(chapter);
     LevelDriver driver(habits, seed);
     Health health;
     result.loading = static_cast<float>(std::clock() - start) / CLOCKS_PER_SEC;

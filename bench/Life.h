@@ -4,7 +4,7 @@
 
 #include <functional>
 
-#include "LevelRun.h"
+#include "GameRun.h"
 #include "Purse.h"
 #include "Upgrades.h"
 #include "ads/ADManager.h"
@@ -117,7 +117,7 @@ class Life {
     void PlayDay(const std::function<void(int won)>& onWay) {
         NativeSide::isAndroid = false;  // videos are over at once
         LocalAds::loads = LocalAds::Answer::Good;
-        LevelRun::Tap("btnSkip");
+        GameRun::Tap("btnSkip");
         ReceiveGift();
         EnterMap();
         if (ways.takesGifts) TurnWheel();
@@ -318,13 +318,13 @@ class Life {
     }
     // Whoever comes out of a treasure box is taken along. The first repair at a station is free.
     void LeaveStation() {
-        if (PanelEndLessGetTreasure::bePanelActive()) LevelRun::Tap("btnGet");
+        if (PanelEndLessGetTreasure::bePanelActive()) GameRun::Tap("btnGet");
         if (!PanelSupply::bePanelActive()) return;
         const int coins = Purse::Count(ItemEnum::Coin);
-        LevelRun::Tap("btnRepair");
+        GameRun::Tap("btnRepair");
         purse.Spend(coins - Purse::Count(ItemEnum::Coin));
         for (int i = 0; i < 100 && PanelSupply::bePanelActive(); ++i) World::Frame();
-        LevelRun::Tap("btnBack");
+        GameRun::Tap("btnBack");
     }
 
     bool WatchesAll() const { return ways.videos == Ways::all; }
@@ -384,6 +384,6 @@ class Life {
 
     const Ways ways;
     const int seed;
-    LevelRun run;
+    GameRun run;
     Purse purse;
 };

@@ -5,7 +5,7 @@
 #include <set>
 
 #include "Common.h"
-#include "LevelRun.h"
+#include "GameRun.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/sound/Audio.h"
 #include "engine/sound/AudioClip.h"

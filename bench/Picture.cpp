@@ -6,11 +6,12 @@
 #include <cstdio>
 
 #include "Common.h"
-#include "LevelRun.h"
+#include "GameRun.h"
 #include "engine/picture/Batch.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
 #include "engine/picture/Window.h"
+#include "shop/PanelGameShop.h"
 #include "testdrive/LevelDriver.h"
 #include "world/CombineMeshes.h"
 
@@ -177,13 +178,17 @@ void PlayUntilFight() {
 }
 
 void MeasureReal() {
-    const LevelRun run(1);
-    LevelRun::Tap("btnSkip");
+    const GameRun run(1);
+    GameRun::Tap("btnSkip");
     Script::PlayPart("tests/play/parts/driver-page.txt");
     ShowReal("the garage");
-    LevelRun::Tap("PanelSelectRole/btnBack");
+    GameRun::Tap("PanelSelectRole/btnBack");
     Script::PlayPart("tests/play/parts/map.txt");
     ShowReal("the chapter map");
+    PanelGameShop::OpenPanel();
+    for (int i = 0; i < 50; ++i) World::Frame();
+    ShowReal("the shop over the map");
+    GameRun::Tap("Shop/btnBack");
     Script::PlayPart("tests/play/parts/chosen.txt");
     Script::PlayPart("tests/play/parts/ready.txt");
     PlayUntilFight();

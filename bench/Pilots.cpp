@@ -5,7 +5,7 @@
 // lost level. A number behind the command
 // chooses the chapter, counted from 1.
 #include "Common.h"
-#include "LevelRun.h"
+#include "GameRun.h"
 #include "enemies/sky/FlyEnemyWave.h"
 #include "player/FollowC.h"
 #include "testdrive/Pilot.h"
@@ -23,8 +23,8 @@ struct Result {
 };
 
 Result Fly(int chapter, Habit habit, int seed) {
-    const LevelRun run(seed);
-    LevelRun::StartUnprotected(chapter);
+    const GameRun run(seed);
+    GameRun::StartUnprotected(chapter);
     ChapterMgr::self->ShowFlyShootModel();
     while (FlyShootModel::self->curFlyModelState != FlyModelState::Fly_Run) World::Frame();
     Result result;

@@ -9,7 +9,7 @@
 #include <cstdio>
 
 #include "Common.h"
-#include "LevelRun.h"
+#include "GameRun.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Gl.h"
 #include "engine/picture/Picture.h"
@@ -35,9 +35,9 @@ double Now() {
 
 Played Play(bool isEased) {
     const Window window(Window::Kind::Unseen);
-    const LevelRun run(1);
+    const GameRun run(1);
     GameDataSave::AddPassChapterI(chapter + 1, true);
-    LevelRun::StartLevel(chapter);
+    GameRun::StartLevel(chapter);
     RoadDriver driver({"careful", true, true, true}, 1);
     Played played;
     const auto step = [&] {

@@ -18,7 +18,10 @@ class Layer : public Component {
     bool isRealTime = false;
     // This frame's seconds for the clips and particles of an object.
     static float PassedFor(const Object& object);
-    // Called once a picture, in order, with the context current.
+    // Called for each picture before anything is drawn, from the topmost layer down to the first
+    // that answers true: nothing behind it can be seen, neither other layers nor the world.
+    virtual bool Prepare() { return false; }
+    // Then called in order, with the context current.
     virtual void Draw() = 0;
 
     static std::vector<Layer*> InOrder();  // the shown ones

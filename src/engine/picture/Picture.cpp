@@ -177,7 +177,13 @@ void DrawAll() {
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     TintFigures();
-    const std::vector<Layer*> layers = Layer::InOrder();
+    std::vector<Layer*> layers = Layer::InOrder();
+    const auto ground =
+        std::find_if(layers.rbegin(), layers.rend(), [](Layer* layer) { return layer->Prepare(); });
+    if (ground != layers.rend()) {
+        layers.erase(layers.begin(), ground.base() - 1);
+        return Layer::DrawAll(layers);
+    }
     const std::vector<Ref<Camera>> cameras = CamerasOfWorld();
     if (isFine || cameras.empty()) {
         DrawWorlds(cameras, layers);
@@ -262,8 +268,7 @@ float Picture::Share() {
     return share;
 }
 
-void Picture::DrawParts(const std::vector<Part>& parts, const Camera& camera, Vector2 low,
-                        Vector2 high) {
+void Picture::DrawParts(const std::vector<Part>& parts, const Camera& camera) {
     const View view = View::Of(camera, camera.way.At(camera.object, share));
     Batch batch(view, nullptr, Fineness());
     batch.behind = (1 - share) * Clock::deltaTime;
@@ -273,12 +278,7 @@ void Picture::DrawParts(const std::vector<Part>& parts, const Camera& camera, Ve
         part.drawn->AddTo(batch);
     }
     batch.Sort();
-    const auto pixel = [](float place) { return static_cast<GLint>(std::lround(place)); };
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(pixel(low.x), pixel(low.y), pixel(high.x) - pixel(low.x),
-              pixel(high.y) - pixel(low.y));
     ThePainter().DrawOnScreen(batch);
-    glDisable(GL_SCISSOR_TEST);
 }
 
 void Picture::DrawFigure(const Object& figure, const View& view, float height) {

@@ -31,10 +31,8 @@ class Picture {
         Matrix place;  // of its object
         float alpha;
     };
-    // For a Layer that is being drawn: parts of figures in front of all that was drawn before, and
-    // only between these corners, in pixels from the lower left.
-    static void DrawParts(const std::vector<Part>& parts, const Camera& camera, Vector2 low,
-                          Vector2 high);
+    // For a Layer that is being drawn: parts of figures in front of all that was drawn before.
+    static void DrawParts(const std::vector<Part>& parts, const Camera& camera);
     static float Share();  // see Draw
     // A figure as it stands, hidden parts left out; also a template that is not in the world. It is
     // drawn into what the driver draws into now, so high in pixels.

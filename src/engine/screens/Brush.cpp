@@ -1,8 +1,10 @@
 #include "engine/screens/Brush.h"
 
+#include "engine/picture/Window.h"
 #include "engine/screens/Canvas.h"
 #include "engine/screens/Font.h"
 #include "engine/screens/Portraits.h"
+#include "engine/screens/Scissors.h"
 
 namespace {
 const char* const vertexShader = R"(
@@ -16,26 +18,26 @@ layout(location = 5) in vec4 panel;     // radius, edge, shade, gloss
 layout(location = 6) in vec4 look;      // shadow, kind, share around, size of the letter
 layout(location = 7) in vec4 colour;
 layout(location = 8) in vec4 lower;
-layout(location = 9) in vec4 bounds;
 out vec2 point;
 out vec2 onSheet;
-out vec2 onScreen;
 flat out vec2 halfShape, hand;
-flat out vec4 shape, kind, upperColour, lowerColour, window;
+flat out vec4 shape, kind, upperColour, lowerColour;
 void main() {
     bool isPlain = panel == vec4(0.);  // and ends where its corners are
     float margin = look.y == 0. && !isPlain ? look.x * 1.6 + 1. : 0.;
-    point = corner * (halfSize + margin);
-    onSheet = mix(sheet.xy, sheet.zw, corner * .5 + .5);
-    onScreen = place + axes.xy * point.x + axes.zw * point.y;
+    vec2 reach = halfSize + margin;
+    point = corner * reach;
     halfShape = halfSize;
     hand = vec2(sin(look.z * 6.2831853), cos(look.z * 6.2831853));
+    // Most of its square is empty around a narrow beam.
+    if (look.z < .25)
+        point = clamp(point, vec2(-4.), vec2(reach.y * hand.x / hand.y + 4., reach.y));
+    onSheet = mix(sheet.xy, sheet.zw, point / halfSize * .5 + .5);
     shape = panel;
     kind = look;
     upperColour = colour;
     lowerColour = lower;
-    window = bounds;
-    gl_Position = vec4(onScreen / halfScreen, 0., 1.);
+    gl_Position = vec4((place + axes.xy * point.x + axes.zw * point.y) / halfScreen, 0., 1.);
 })";
 
 const char* const fragmentShader = R"(
@@ -43,9 +45,8 @@ uniform sampler2D letters;
 uniform sampler2D figures;
 in vec2 point;
 in vec2 onSheet;
-in vec2 onScreen;
 flat in vec2 halfShape, hand;
-flat in vec4 shape, kind, upperColour, lowerColour, window;
+flat in vec4 shape, kind, upperColour, lowerColour;
 out vec4 result;
 
 // How far a point lies outside a rounded rectangle; negative inside.
@@ -93,33 +94,28 @@ vec4 Letter(float pixel) {
 }
 
 void main() {
-    if (any(lessThan(onScreen, window.xy)) || any(greaterThan(onScreen, window.zw))) discard;
     float pixel = length(vec4(dFdx(point), dFdy(point))) * .7071;
-#ifdef GROUNDS
-    result = Panel(pixel);
-#else
-    if (kind.y == 0.) result = Panel(pixel);
-    else if (kind.y == 1.) result = Letter(pixel);
+    if (KIND == 0.) result = Panel(pixel);
+    else if (KIND == 1.) result = Letter(pixel);
     else result = texture(figures, onSheet) * vec4(upperColour.rgb, 1.) * upperColour.a;
-#endif
     // Clockwise from the top: right of the line upwards and left of the hand that turns, or, beyond
     // half a turn, either of the two.
     float start = point.x, end = hand.x * point.y - hand.y * point.x;
     float within = kind.z < .5 ? min(start, end) : max(start, end);
     result *= kind.z < 1. ? clamp(within / pixel + .5, 0., 1.) : 1.;
 })";
-
-// A driver without a graphics card reads both textures for each point of a panel, so that large
-// ones are worth a program of their own.
-bool IsGround(const ScreenPainter::Quad& quad) {
-    constexpr float large = 60'000;  // square units
-    return quad.kind == 0 && quad.half.x * quad.half.y * 4 > large;
-}
 }  // namespace
 
-Brush::Brush()
-    : program(vertexShader, fragmentShader),
-      grounds(vertexShader, "#define GROUNDS\n" + std::string(fragmentShader)) {
+Brush::Brush() {
+    const auto add = [this](const char* kind) {
+        programs.emplace_back(vertexShader, fragmentShader,
+                              std::string("#define KIND ") + kind + "\n");
+    };
+    if (Window::IsSoftware())
+        for (const char* const kind : {"0.", "1.", "2."}) add(kind);
+    else
+        add("kind.y");
+
     constexpr float square[] = {-1, -1, 1, -1, -1, 1, 1, 1};
     static_assert(sizeof(ScreenPainter::Quad) == 32 * sizeof(float));
     layout.Use();
@@ -134,6 +130,10 @@ Brush::Brush()
 
 Brush::~Brush() {
     glDeleteTextures(1, &letters);
+}
+
+const gl::Program& Brush::ProgramFor(const ScreenPainter::Quad& quad) const {
+    return programs[programs.size() == 1 ? 0 : static_cast<size_t>(quad.kind)];
 }
 
 void Brush::UpdateLetters() {
@@ -158,9 +158,13 @@ void Brush::Draw(const std::vector<ScreenPainter::Quad>& quads) {
     layout.Use();
     records.Fill(quads.data(), quads.size() * sizeof(ScreenPainter::Quad));
     for (size_t from = 0, to = 0; from < quads.size(); from = to) {
-        const bool isGround = IsGround(quads[from]);
-        while (to < quads.size() && IsGround(quads[to]) == isGround) ++to;
-        DrawRun(isGround ? grounds : program, from, to);
+        const gl::Program& program = ProgramFor(quads[from]);
+        const Area bounds = quads[from].bounds;
+        while (to < quads.size() && &ProgramFor(quads[to]) == &program &&
+               quads[to].bounds == bounds)
+            ++to;
+        const Scissors scissors(bounds);
+        DrawRun(program, from, to);
     }
 }
 

@@ -69,8 +69,14 @@ void Canvas::OnCreate() {
     KeepWide(camera);
 }
 
+bool Canvas::Prepare() {
+    content = CanvasContent::Of(*this, Picture::Share());
+    return std::any_of(content.shown.begin(), content.shown.end(), [](const Shown& shown) {
+        return shown.alpha >= 1 && shown.IsAllOver() && shown.widget->IsSolid();
+    });
+}
+
 void Canvas::Draw() {
-    const CanvasContent content = CanvasContent::Of(*this, Picture::Share());
     Font::MakeRoom();
     ScreenPainter painter;
     Portraits::Collect([&] {

@@ -20,10 +20,12 @@ class Canvas : public Layer {
     Ref<Camera> camera;
     Ref<Camera> Eye() const;
 
+    bool Prepare() override;
     void Draw() override;
     void OnCreate() override;
     void OnHide() override;
 
   private:
+    CanvasContent content;  // of the picture that is being made
     LastPicture last;
 };

@@ -28,10 +28,14 @@ Area Area::Within(const Area& outer) const {
     return {Max(low, outer.low), Min(high, outer.high)};
 }
 
-bool Shown::IsHitAt(Vector2 seen) const {
+bool Shown::LiesAt(Vector2 seen) const {
     Vector2 point;
-    return isTouchable && bounds.Holds(seen) && place.Find(seen, point) &&
-           Area{low, high}.Holds(point);
+    return bounds.Holds(seen) && place.Find(seen, point) && Area{low, high}.Holds(point);
+}
+
+bool Shown::IsAllOver() const {
+    const Vector2 corner = Canvas::Size() * 0.4999f, other{corner.x, -corner.y};
+    return LiesAt(corner) && LiesAt(corner * -1) && LiesAt(other) && LiesAt(other * -1);
 }
 
 namespace {

@@ -37,8 +37,12 @@ struct Shown {
     float alpha;
     bool isTouchable;
 
-    bool IsHitAt(Vector2 seen) const;
-    bool IsCutOff() const;  // nothing of it can be seen, as in a long list
+    bool IsHitAt(Vector2 seen) const { return isTouchable && LiesAt(seen); }
+    bool IsAllOver() const;  // the screen
+    bool IsCutOff() const;   // nothing of it can be seen, as in a long list
+
+  private:
+    bool LiesAt(Vector2 seen) const;
 };
 
 // A shape or effect that stands on the screen.

@@ -24,6 +24,13 @@ void Image::Paint(ScreenPainter& painter) const {
     if (look.figure) painter.Figure(*look.figure, colour);
 }
 
+bool Image::IsSolid() const {
+    if (IsWaiting() || fillAmount < 1 || colour.a < 1) return false;
+    if (picture.empty()) return true;
+    const PictureBook::Panel* const panel = PictureBook::Find(picture).panel;
+    return panel && panel->colour.a >= 1 && panel->edge <= 0 && panel->radius <= 0;
+}
+
 void Image::ReportMissing() const {
     static std::set<std::string> reported;
     if (reported.insert(object.Path()).second) Log::Error(object.Path() + " has no picture");

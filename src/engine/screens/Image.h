@@ -17,6 +17,7 @@ class Image : public Widget {
 
     bool IsWaiting() const;
     void Paint(ScreenPainter& painter) const override;
+    bool IsSolid() const override;
 
   private:
     void ReportMissing() const;

@@ -3,7 +3,7 @@
 #include "engine/picture/Gl.h"
 #include "engine/picture/Layer.h"
 #include "engine/screens/Brush.h"
-#include "engine/screens/Canvas.h"
+#include "engine/screens/Scissors.h"
 
 namespace {
 constexpr double fadeTime = 0.12, moment = 0.25;  // seconds
@@ -30,11 +30,8 @@ void LastPicture::DrawFigures(float alpha) const {
         for (; to < figures.size() && figures[to].bounds == bounds; ++to)
             if (Drawn* const drawn = figures[to].drawn.Get())
                 parts.push_back({drawn, figures[to].place, figures[to].alpha * alpha});
-        const Vector2 half = Canvas::Size() * 0.5f;
-        const Area seen = bounds.Within({half * -1, half});
-        if (seen.low.x >= seen.high.x || seen.low.y >= seen.high.y) continue;
-        const float pixels = 1 / Canvas::UnitsPerPixel();
-        Picture::DrawParts(parts, *eye, (seen.low + half) * pixels, (seen.high + half) * pixels);
+        const Scissors scissors(bounds);
+        if (!scissors.LeaveNothing()) Picture::DrawParts(parts, *eye);
     }
 }
 

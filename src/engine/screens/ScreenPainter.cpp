@@ -53,6 +53,7 @@ void ScreenPainter::Plain(Colour colour) {
 
 void ScreenPainter::Panel(const PictureBook::Panel& look, Colour tint) {
     if (filled.low.x >= filled.high.x || filled.low.y >= filled.high.y) return;
+    if (look.colour.a <= 0 && look.edge <= 0) return;
     Quad& quad =
         Add(Kind::Panel, filled.low, filled.high, look.colour * tint, look.edgeColour * tint);
     quad.radius = std::min({look.radius, quad.half.x, quad.half.y});

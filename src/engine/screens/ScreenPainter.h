@@ -13,7 +13,7 @@ enum class FillWay;
 class ScreenPainter {
   public:
     enum class Kind { Panel, Letter, Figure };
-    // Read by the shader as it stands.
+    // Read by the shader as it stands, but for its bounds.
     struct Quad {
         Flat place;                                // of its middle
         Vector2 half;                              // of its size, in its own units

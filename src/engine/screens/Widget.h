@@ -14,6 +14,8 @@ class Widget : public Graphic {
     bool isTouchable = true;
 
     virtual void Paint(ScreenPainter& painter) const = 0;
+    // Whether its rectangle hides all that lies behind it.
+    virtual bool IsSolid() const { return false; }
 
     Way way;  // for the picture
 };

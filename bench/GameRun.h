@@ -19,9 +19,9 @@
 #include "world/ChapterMgr.h"
 
 // A game of its own, from an empty folder. The same number meets the same chances.
-class LevelRun {
+class GameRun {
   public:
-    explicit LevelRun(int seed)
+    explicit GameRun(int seed)
         : folder(std::filesystem::temp_directory_path() /
                  ("convoy-bench-" + std::to_string(::getpid()))) {
         std::filesystem::remove_all(folder);
@@ -45,7 +45,7 @@ class LevelRun {
         Program::Start();
         Script::PlayPart("tests/play/parts/quiet.txt");
     }
-    ~LevelRun() {
+    ~GameRun() {
         Input::ReleaseAll();
         Program::End();
         world.reset();
