@@ -17,9 +17,9 @@ const std::set<std::string> ownOnes{
     "ButtonBack", "ButtonClick", "ButtonPress", "ButtonStart", "PanelOpen", "WheelOpen",
     "WheelTick", "WheelStop", "Logo", "Goal", "Tick", "Refusal",
     // his shots, and what they do
-    "ShotBeast", "ShotCar", "ShotMoto", "ShotPlane", "ShotRunner", "ShotTank", "Missile", "Flame",
-    "Freeze", "Hit", "HitMetal", "WolfDeath", "PigSqueal", "BlastSmall", "BlastBig", "ShieldBreak",
-    "BalloonBurst", "ToCar", "ToRobot", "Appear",
+    "ShotBeast", "ShotCar", "ShotJeep", "ShotMoto", "ShotPlane", "ShotRunner", "ShotTank",
+    "Missile", "Flame", "Freeze", "Hit", "HitMetal", "WolfDeath", "PigSqueal", "BlastSmall",
+    "BlastBig", "ShieldBreak", "BalloonBurst", "ToCar", "ToRobot", "Appear",
     // who speaks for him
     "Voices", "PetSkill", "SquadCall", "Thanks", "Pets/AntelopeVoice", "Pets/BadgerVoice",
     "Pets/FinchVoice", "Pets/LeopardVoice", "Pets/MonkeyVoice", "Pets/Beaten",

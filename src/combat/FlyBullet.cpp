@@ -100,7 +100,9 @@ bool FlyBullet0::HitAsHero() {
     const Vector3 aim = target->GetShootTarPos();
     hero.SetAddAnger();
     if (!isArmoured) Hit(*target);
-    End(aim);
+    // On its near side, or it would run out of the star that shines there.
+    constexpr float halfBody = 4;
+    End(aim - halfBody * object.Forward());
     return true;
 }
 

@@ -48,10 +48,13 @@ Sequence PanelLuckyGet::ShowRewards() {
     canClick = false;
     btnBackTF->Hide();
     btnAgainTF->Hide();
-    // Its paper rains anew.
     particle_reward->Hide();
+    // Shown anew, the chest strains and opens once more.
+    chests[luckGetIndex]->Hide();
+    chests[luckGetIndex]->Show();
+    constexpr float untilOpen = 0.45f, pause = 0.3f;
+    co_await RealSeconds(untilOpen);
     particle_reward->Show();
-    constexpr float pause = 0.3f;
     for (int i = 0; i < luckGetNums - 1; ++i)
         Run(rewardItems[i]->Appear(pause * static_cast<float>(i)));
     co_await rewardItems[luckGetNums - 1]->Appear(pause * static_cast<float>(luckGetNums - 1));
