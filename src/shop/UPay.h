@@ -30,7 +30,7 @@ class UPay : public Component {
     // The highest level of a driver, vehicle or pet, which its item names.
     void BuyTopLevel(int roleItem, Result result);
     static CostDatas TopLevelPrice();  // which need not be money
-    void BuyOne(ItemEnum item);  // for buttons and scripts
+    void BuyOne(ItemEnum item);        // for buttons and scripts
     bool IsAsking() const { return !current.empty(); }
     // For who has waited long enough for the store. Without a payment the answer is "not bought";
     // one that comes later is still granted.
