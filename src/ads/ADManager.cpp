@@ -4,7 +4,6 @@
 #include "ads/Push.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
-#include "core/ItemID.h"
 #include "core/Notices.h"
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"

@@ -285,7 +285,7 @@ void Boss_qiu_Idle::OnEnter() {
 }
 
 // A whirlwind may have carried it off, even out of the picture.
-bool Boss_qiu_Idle::IsHome() {
+bool Boss_qiu_Idle::FlyHome() {
     Object& ball = target->object;
     const Vector3 home = Own().modelStayPosition;
     if (ball.Position() == home) return true;
@@ -296,7 +296,7 @@ bool Boss_qiu_Idle::IsHome() {
 }
 
 void Boss_qiu_Idle::OnStep() {
-    if (!IsHome()) return;
+    if (!FlyHome()) return;
     const bool isCharge = target->curAttackI == Boss_qiu::charge;
     if (isCharge && target->attackCD <= markBeforeCharge && !std::exchange(hasShowYuJing, true))
         Own().ShowAttackGunYuJing();

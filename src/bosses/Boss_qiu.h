@@ -141,7 +141,7 @@ class Boss_qiu_Idle : public BallState {
     void OnStep() override;
 
   private:
-    bool IsHome();  // if not, it goes on flying there
+    bool FlyHome();  // true once it is there
 
     bool toAttack3 = false, hasShowYuJing = false;
 };

@@ -1,7 +1,6 @@
 #include "combat/AbsorbAction.h"
 
 #include "core/Data.h"
-#include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "engine/Clock.h"

@@ -3,7 +3,6 @@
 #include "combat/AnimatorEvent.h"
 #include "combat/StepSkill.h"
 #include "core/Data.h"
-#include "core/Pool.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"

@@ -109,10 +109,8 @@ void Object::Prepare() {
     const size_t end = walk.size();
     for (size_t i = begin; i < end; ++i)
         if (walk[i]->object.isActive) walk[i]->Create();
-    isActiveSelf = false;
-    MarkHidden();
-    for (size_t i = begin; i < end; ++i) Sequencer::StopAllOf(*walk[i]);
     walk.resize(begin);
+    Hide();  // with what was added meanwhile, which is shown already
 }
 
 void Object::MarkHidden() {

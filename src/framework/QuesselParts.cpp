@@ -4,14 +4,8 @@
 #include "engine/Input.h"
 #include "engine/picture/Camera.h"
 #include "engine/picture/Shape.h"
-#include "engine/screens/Canvas.h"
-#include "engine/screens/Rect.h"
 #include "engine/screens/Text.h"
 #include "platform/NativeSide.h"
-
-namespace {
-constexpr int inFrontOfAll = 30000;
-}  // namespace
 
 BIND(QuesselFPS, Component) {}
 BIND(QuesselLookAt, Component) {
@@ -27,20 +21,6 @@ BIND(QuesselRenderQueue, Component) {
 }
 BIND(QuesselUVAnim, Component) {
     FIELDS(animMaterial, offsetSpeed, offsetMin, offsetMax);
-}
-
-void QuesselFPS::OnCreate() {
-    object.KeepAcrossScenes();
-    if (Get<Text>()) return;
-    const Ref<Rect> rect = Add<Rect>();
-    rect->size = {100, 32};
-    const Vector2 bare = Canvas::Size() - rect->size;
-    object.SetLocalPosition({bare.x * -0.5f, bare.y * 0.5f, 0});
-    Add<Canvas>()->order = inFrontOfAll;
-    const Ref<Text> label = Add<Text>();
-    label->size = 14;
-    label->colour = {1, 0, 0, 1};
-    label->align = Align::Left;
 }
 
 void QuesselFPS::SetPause(bool isPause) {

@@ -5,12 +5,10 @@
 
 class Material;
 
-// Writes the frame rate into the text of its object, or else into the upper left corner, twice a
-// second. While the game is being
+// Writes the frame rate into the text of its object, twice a second. While the game is being
 // developed, the P key stops it and lets it go on.
 class QuesselFPS : public Component {
   public:
-    void OnCreate() override;
     void OnFrame() override;
     void OnHide() override { SetPause(false); }
 

@@ -5,7 +5,6 @@
 #include "core/RoleDataConfig.h"
 #include "engine/screens/Button.h"
 #include "garage/PropertyDetials.h"
-#include "garage/RoleBtnContrl.h"
 #include "garage/RoleUIShow.h"
 #include "garage/RosterScreens.h"
 #include "garage/SortCompent.h"
@@ -13,6 +12,7 @@
 #include "platform/TarvikManager.h"
 #include "shop/RoleVideos.h"
 #include "shop/ShowCostBtn.h"
+#include "shop/UPay.h"
 #include "ui/UiMgr.h"
 #include "ui/float/PanelShowTips.h"
 #include "ui/teach/PanelTeach.h"
@@ -65,7 +65,7 @@ void PanelUpdate::ShowButtons() {
     btnUpLv->SetDisable(isTop || isForVideo);
     maxLVCost->SetDisable(isTop);
     if (isTop) return;
-    const CostDatas top = RoleBtnContrl::TopLevelPrice();
+    const CostDatas top = UPay::TopLevelPrice();
     maxLVCost->SetShowCost(top.costItemEnum, static_cast<float>(top.costNum));
     const CostDatas next = config.GetUpLvCost(roleType, roleI);
     if (beFreeUpLv)

@@ -5,11 +5,11 @@
 #include "core/RoleDataConfig.h"
 #include "garage/PanelRepairTips.h"
 #include "garage/PanelUpdate.h"
-#include "garage/RoleBtnContrl.h"
 #include "platform/TarvikManager.h"
 #include "shop/PanelBuyRoleTips.h"
 #include "shop/RoleVideos.h"
 #include "shop/ShowCostBtn.h"
+#include "shop/UPay.h"
 
 BIND(pushBtnContrl, Component) {
     FIELDS(beInSettle, roleType, roleI);
@@ -51,7 +51,7 @@ void pushBtnContrl::showDetials(RoleType _roleType, int _roleI) {
         repairBtn->SetDisable(false);
         repairBtn->SetShowCostBtnTX("修复");
     } else if (!isTop && !beInSettle && TarvikManager::GetInstance().bePopRole) {
-        const CostDatas price = RoleBtnContrl::TopLevelPrice();
+        const CostDatas price = UPay::TopLevelPrice();
         Show(btnMaxLV, price.costItemEnum, price.costNum, "一键满级");
     } else {
         const CostDatas price = config.GetUpLvCost(roleType, roleI);

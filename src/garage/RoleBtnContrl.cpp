@@ -158,17 +158,8 @@ void RoleBtnContrl::InviteToRaise(bool isInviting) {
     if (upLVAniBreath) upLVAniBreath->SetOn(isInviting);
 }
 
-CostDatas RoleBtnContrl::TopLevelPrice() {
-    CostDatas price = RoleDataConfig::self->_maxLevelCost;
-    if (price.costItemEnum != ItemEnum::元) return price;
-    const int item = ItemID::GetItemID(ItemEnum::一键满级);
-    if (const UPayItem* const entry = UPay::GetPayConfigItem(item, 1, UDealPayReason::购买, true))
-        price.costNum = static_cast<int>(entry->priceInRMB);
-    return price;
-}
-
 void RoleBtnContrl::ShowMaxLevel() {
-    const CostDatas price = TopLevelPrice();
+    const CostDatas price = UPay::TopLevelPrice();
     ShowPrice(btnMaxLevel, price.costItemEnum, price.costNum);
 }
 

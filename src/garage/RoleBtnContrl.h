@@ -2,7 +2,6 @@
 // shows what fits the role, and does what is pressed: buys, exchanges, raises, mends.
 #pragma once
 
-#include "core/Prices.h"
 #include "core/RoleType.h"
 #include "engine/Component.h"
 
@@ -21,8 +20,6 @@ class RoleBtnContrl : public Component {
     void ShowBtnControl();  // once more
     void showInitAni();     // those that show pop up
     void hideTransform();
-    // What the step to the highest level costs: money as the store asks for it.
-    static CostDatas TopLevelPrice();
 
     void BtnLoadProperty();  // to the screen that raises it
     void BtnUnLock();

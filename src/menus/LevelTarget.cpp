@@ -41,7 +41,7 @@ void LevelTarget::showLevelTarget(int chapterI) {
 }
 
 void LevelTarget::showChapterReward(int chapterI) {
-    const ChapterMgr& chapters = *ChapterMgr::self;
+    ChapterMgr& chapters = *ChapterMgr::self;
     const GameItemData piece = chapters.getChapterRewardDebris(chapterI);
     rewardDebrisTF->SetActive(piece.itemNum > 0);
     if (piece.itemNum > 0) rewardDebrisImg->picture = Items::Picture(piece.itemEnum);

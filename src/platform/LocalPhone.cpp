@@ -45,13 +45,6 @@ Json ReadList(const char* key) {
     return list.is_array() ? list : Json::array();
 }
 
-std::string appId;  // of the first start: the second set of services brings one of its own
-
-std::string Start(const Arguments& arguments) {
-    if (appId.empty()) appId = arguments.Text(1);
-    return "";
-}
-
 std::string SendPackageList(const Arguments& arguments) {
     const std::string method = arguments.Text(0),
                       address = ServerAddress::Of("/biggandro/getPacksList");
@@ -66,7 +59,7 @@ std::string SendPackageList(const Arguments& arguments) {
     else
         Http::Post(address,
                    {{"channel_id", LocalPhone::channelId},
-                    {"app_id", appId},
+                    {"app_id", std::to_string(USDKLinker::Instance()->appId)},
                     {"guid", UPlayerUtils::imei()},
                     {"uid", UPlayerUtils::imei()},
                     {"versionCode", std::to_string(USDKLinker::versionCode)},
@@ -203,7 +196,7 @@ std::string SendCopied(const Arguments& arguments) {
 [[maybe_unused]] const bool isThere =
     NativeSide::Register(
         native::sdk,
-        {{"initAPIT", Start},
+        {{"initAPIT", Nothing},
          {"doInit", Nothing},
          {"getChannelId", [](const Arguments&) { return LocalPhone::channelId; }},
          {"getPacksListT", SendPackageList},

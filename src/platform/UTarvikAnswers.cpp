@@ -37,16 +37,8 @@ bool ReadTime(const std::string& text, int64_t& seconds) {
     std::tm parts{};
     const char* const end = strptime(text.c_str(), "%Y-%m-%d %H:%M:%S", &parts);
     if (!end || *end) return false;
-    const int64_t asUtc = timegm(&parts);
-    const DateTime local = Clock::ToLocal(asUtc);
-    std::tm there{};
-    there.tm_year = local.year - 1900;
-    there.tm_mon = local.month - 1;
-    there.tm_mday = local.day;
-    there.tm_hour = local.hour;
-    there.tm_min = local.minute;
-    there.tm_sec = local.second;
-    seconds = asUtc - (timegm(&there) - asUtc);
+    parts.tm_isdst = -1;  // whether it was summer time there is looked up
+    seconds = std::mktime(&parts);
     return true;
 }
 }  // namespace

@@ -131,6 +131,14 @@ void UPay::BuyTopLevel(int roleItem, Result result) {
         std::move(result));
 }
 
+CostDatas UPay::TopLevelPrice() {
+    CostDatas price = RoleDataConfig::self->_maxLevelCost;
+    const UPayItem* const entry = GetPayConfigItem(topLevel, 1, UDealPayReason::购买, true);
+    if (price.costItemEnum == ItemEnum::元 && entry)
+        price.costNum = static_cast<int>(entry->priceInRMB);
+    return price;
+}
+
 bool UPay::IsOfUse(const Order& order) {
     const std::vector<RewardEntry> owed = RewardEntry::ReadList(order.owed);
     if (!owed.empty())  // one that is missing is enough

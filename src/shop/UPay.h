@@ -2,7 +2,7 @@
 // was paid comes exactly once, also when the program ends in between.
 #pragma once
 
-#include "core/ItemEnum.h"
+#include "core/Prices.h"
 #include "engine/Component.h"
 #include "shop/UPayItem.h"
 
@@ -29,7 +29,8 @@ class UPay : public Component {
     }
     // The highest level of a driver, vehicle or pet, which its item names.
     void BuyTopLevel(int roleItem, Result result);
-    void BuyOne(ItemEnum item);  // for buttons and scripts
+    static CostDatas TopLevelPrice();  // which need not be money
+    void BuyOne(ItemEnum item);        // for buttons and scripts
     bool IsAsking() const { return !current.empty(); }
     // For who has waited long enough for the store. Without a payment the answer is "not bought";
     // one that comes later is still granted.

@@ -114,7 +114,7 @@ class ChapterMgr : public Component {
     bool beShowChapterRewardDiamond(int _chapterI) const;  // counts from 1
     ItemEnum GetRewardIndex(const List<ItemEnum>& listReward) const;
     // The goal screen shows what it is, and the win pays the same.
-    GameItemData getChapterRewardDebris(int chapterI) const;
+    GameItemData getChapterRewardDebris(int chapterI);
     void SetPiecePaid(int chapterI) { shownPieces.erase(chapterI); }  // the next one may differ
 
     void OnCreate() override;
@@ -153,5 +153,5 @@ class ChapterMgr : public Component {
     void ShowCombo(int combo) const;
 
     bool isReliveOffered = false;
-    mutable std::map<int, ItemEnum> shownPieces;  // by chapter
+    std::map<int, ItemEnum> shownPieces;  // by chapter
 };

@@ -76,7 +76,7 @@ ItemEnum ChapterMgr::GetRewardIndex(const List<ItemEnum>& listReward) const {
     return listReward[Random::game.Below(60, 80) % listReward.Count()];
 }
 
-GameItemData ChapterMgr::getChapterRewardDebris(int n) const {
+GameItemData ChapterMgr::getChapterRewardDebris(int n) {
     for (const ChapterRewardDebris& row : chapterRewardDebris) {
         if (row.chapterI != n + 1 || row.debrisType.IsEmpty()) continue;
         if (!shownPieces.contains(n)) shownPieces[n] = GetRewardIndex(row.debrisType);

@@ -31,7 +31,8 @@ void ReachEndFlyMode::OnFirstFrame() {
 void ReachEndFlyMode::OnFrame() {
     if (isReachEnd) return;
     const Ref<FlyShootModel> stage = FlyShootModel::self;
-    curDis += speed * Clock::deltaTime * (FlyShootModel::IsRamming() ? 3.f : 1.f);
+    const float faster = FlyShootModel::IsRamming() ? stage->offsetAdd : 1;
+    curDis += speed * faster * Clock::deltaTime;
     const int shown = static_cast<int>(std::lrint(curDis));
     if (stage) stage->showDis = shown;
     if (static_cast<float>(shown) < targetDis ||

@@ -8,7 +8,6 @@
 #include "engine/picture/Camera.h"
 #include "player/FollowC.h"
 #include "player/Player.h"
-#include "player/VehicleType.h"
 #include "ui/hud/GamePanel.h"
 #include "world/CameraMgr.h"
 #include "world/ChapterMgr.h"

@@ -94,6 +94,17 @@ TEST_F(LifeCycle, PartHiddenByItsParentsCreationIsNotCreated) {
     EXPECT_EQ(TakeSteps(), "Child.create Child.show");
 }
 
+TEST_F(LifeCycle, PreparingCreatesAHiddenObjectAndLeavesNothingShown) {
+    Ref<Object> parent = world.Add("Parent");
+    Ref<Object> object = world.Add("A", parent);
+    object->Hide();
+    object->Add<Witness>()->inCreate = [&] { world.Add<Witness>("New", object); };
+    object->Prepare();
+    EXPECT_EQ(TakeSteps(), "A.create New.create New.show New.hide");
+    world.Frames();
+    EXPECT_EQ(TakeSteps(), "");
+}
+
 TEST_F(LifeCycle, FirstFrameStepComesOnceBeforePhysicsAndNeverInsideAShow) {
     Ref<Object> object = world.Add<Witness>("A");
     object->Hide();

@@ -372,11 +372,11 @@ void GamePanel::StaySilent() {
     if (SoundEffectMgr::self->speakAS->volume > 0) SetLevelSound(false);
 }
 
-// Whoever turns to another window leaves the game as one who minimises it. Whoever comes back to a
-// paused level hears the music, but no engine.
+// Turning to another window pauses a level as minimising the game does. Whoever comes back to it
+// hears the music, but no engine.
 void GamePanel::OnProgramFocus(bool hasFocus) {
-    if (!hasFocus) UiMgr::self->OnProgramPause(true);
-    if (!hasFocus || !beStopGame) return;
+    if (!hasFocus) return UiMgr::self->OnProgramPause(true);
+    if (!beStopGame) return;
     SoundEffectMgr::self->SetSpeakAudioVolume(0);
     SoundSpecialEffectMgr::instance->SetSpecialEffectAudioVolume(0);
 }

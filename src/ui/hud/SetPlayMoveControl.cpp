@@ -57,8 +57,9 @@ void SetPlayMoveControl::OnFrame() {
 }
 
 void SetPlayMoveControl::FollowThumb() {
-    const Vector2 way = WayFrom(*joystickRect, thumbs.Last().point);
-    if (way.Length() >= radius) return SetEndMove();
+    const Pointer thumb = thumbs.Last();
+    const Vector2 way = WayFrom(*joystickRect, thumb.point);
+    if (way.Length() >= radius) return OnPointerUp(thumb);  // it has slid off
     const Vector2 knob = way - Vector2{joystickCenter->Size().x / 2, 0};
     joystickCenter->SetAnchoredPosition(knob);
     isLeft = knob.x <= 0 && !GamePanel::self->beTeachMove;

@@ -40,10 +40,12 @@ void Conversation::conversation(RoleType type, Vector3 pos) {
     const TypeDia* const line = FindLine(type);
     if (!line) return End();
     Say(type, line->word, pos);
+    Ref<AudioClip> voice = line->speakAudio;
     const Ref<Player> hero = Data::self->CurPlayer;
-    const bool isDrivers = !line->speakAudio && hero && hero->driver;
-    SoundEffectMgr::self->SetPlayEffectAC(isDrivers ? hero->driver->EntranceVoice()
-                                                    : line->speakAudio);
+    // In a robot he has said it as that took the car's place.
+    if (!voice && hero && hero->driver && !hero->BeTransformRobot)
+        voice = hero->driver->EntranceVoice();
+    SoundEffectMgr::self->SetPlayEffectAC(voice);
     Run(EndLater(line->speakSecond));
 }
 
