@@ -9,8 +9,8 @@
 #include "ui/float/SpriterNumberMgr.h"
 
 BIND(SortCompent, Component) {
-    FIELDS(starLvImg, sortNameImg, roleLvTX, fightNum, fightUpAni, fightLineAni, starLVAni,
-           lastfightnum, nextfightnum);
+    FIELDS(starLvImg, sortNameImg, roleLvTX, fightWord, fightNum, fightUpAni, fightLineAni,
+           starLVAni, lastfightnum, nextfightnum);
 }
 
 void SortCompent::OnFirstFrame() {
@@ -29,12 +29,17 @@ void SortCompent::showSort(RoleType roleType, int roleI) {
     if (sortNameImg) sortNameImg->picture = role.GetName();
     if (const List<std::string>& grades = Constant::self->starLvImg; starLvImg && !grades.IsEmpty())
         starLvImg->picture = grades[std::min(role.GetStarLV(), grades.Count() - 1)];
+    const bool isSame = roleType == _lastRoleType && roleI == _lastRoleI;
     SetStarLVAni(roleType, roleI, level);
     for (const Ref<Text>& text : roleLvTX) text->object.SetActive(text == roleLvTX[0]);
     if (!roleLvTX.IsEmpty())
         roleLvTX[0]->text = "等级 " + std::to_string(level) + "/" + std::to_string(top);
     const bool isOwned = GameDataSave::BeHas(roleType, roleI);
-    ShowPower(config.getRoleFight(roleType, roleI, isOwned ? level : top));
+    if (fightWord) fightWord->text = isOwned ? "战力" : "满级";
+    const int power = config.getRoleFight(roleType, roleI, isOwned ? level : top);
+    // Whoever was just bought begins at his first level. While he is welcomed, nothing runs down.
+    if (isSame && power < nextfightnum) lastfightnum = 0;
+    ShowPower(power);
 }
 
 // Stars dance for a role that has just grown, not for one that is shown next.

@@ -25,6 +25,7 @@ class SortCompent : public Component {
     // Any of these may be missing.
     Ref<Image> starLvImg, sortNameImg;
     List<Ref<Text>> roleLvTX;  // the first counts, the others stay hidden
+    Ref<Text> fightWord;       // tells whether it is that of the top level
     Ref<SpriteNumber> fightNum;
     Ref<Object> fightUpAni;    // while it is more than before
     Ref<Object> fightLineAni;  // flashes at each change

@@ -122,7 +122,8 @@ void FollowC::ShowTrail() {
 }
 
 Vector3 FollowC::GetFollowPos() const {
-    return player ? player->object.ToWorld(_offestPosV3ByHero) : object.Position();
+    return player ? player->object.ToWorld(_offestPosV3ByHero + player->petShift)
+                  : object.Position();
 }
 
 void FollowC::ComeIn() {

@@ -37,7 +37,7 @@ BIND(Player, Biont) {
     FIELDS(commonSkill, specialAttack, DeadEffect, reviveAC, DeadAudio, winAC, moveAC, hurtAC,
            speciualAttackAC, coinAudio, jumpToRobotAC, SpawnParentTF, faceShowPoint);
     FIELDS(shieldBuffEffectTF, stunEffectTF, HardHurtEffectTF, ReviveEffectTF, MaxStayTm);
-    FIELD(BiontHpAddHeigh);
+    FIELDS(BiontHpAddHeigh, petShift);
     FIELDS(HpWarningNum, WalkSpeed, RunSpeed, maxAngry, angryAddWithCombo, playerPos, curLevel,
            skillHigh, skillPreData, attractR);
     FIELDS(BePlayerTransform, BeTransformRobot, TransformRobotAni, initScale_Robot);

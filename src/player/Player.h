@@ -170,6 +170,7 @@ class Player : public Biont {
     Ref<Object> shieldBuffEffectTF, stunEffectTF, HardHurtEffectTF, ReviveEffectTF;
     float MaxStayTm = 0;  // standing time before the go-right arrow shows
     float BiontHpAddHeigh = 0;
+    Vector3 petShift;  // of the pet over it, whose usual place suits a low vehicle
     float HpWarningNum = 0.2f;
     float WalkSpeed = 0, RunSpeed = 0;  // while attacking, and else
     int maxAngry = 10, angryAddWithCombo = 1;

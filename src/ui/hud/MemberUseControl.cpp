@@ -3,6 +3,7 @@
 #include "core/Data.h"
 #include "core/GameDataSave.h"
 #include "core/ItemID.h"
+#include "core/SoundEffectMgr.h"
 #include "core/Tool.h"
 #include "engine/Clock.h"
 #include "engine/screens/Group.h"
@@ -45,7 +46,10 @@ void PlayMemberBtn::SetUse() {
 }
 
 bool PlayMemberBtn::CanUse() {
-    if (beUnLock || memberID == memberOfEverybody) return curUseCDTM <= 0;
+    if (beUnLock || memberID == memberOfEverybody) {
+        if (curUseCDTM > 0) SoundEffectMgr::Play(&SoundEffectMgr::E_Refusal);
+        return curUseCDTM <= 0;
+    }
     GamePanel::self->memberUseControl->SetShowMissing(memberID);
     return false;
 }

@@ -10,7 +10,7 @@ class Image;
 class PlayMemberBtn : public Component {
   public:
     void SetUse();  // the press
-    // Whether the member may be called now. Says so when it is locked.
+    // Whether the member may be called now. If not, the player hears it.
     bool CanUse();
     void SetInit(int index, float cdTM);
     void OnFrame() override;
