@@ -9,8 +9,8 @@
 #include "ui/float/SpriterNumberMgr.h"
 
 BIND(SortCompent, Component) {
-    FIELDS(starLvImg, sortNameImg, roleLvTX, fightNum, fightUpAni, fightLineAni, starLVAni,
-           lastfightnum, nextfightnum);
+    FIELDS(starLvImg, sortNameImg, roleLvTX, fightNum, powerWord, fightUpAni, fightLineAni,
+           starLVAni, lastfightnum, nextfightnum);
 }
 
 void SortCompent::OnFirstFrame() {
@@ -34,6 +34,7 @@ void SortCompent::showSort(RoleType roleType, int roleI) {
     if (!roleLvTX.IsEmpty())
         roleLvTX[0]->text = "等级 " + std::to_string(level) + "/" + std::to_string(top);
     const bool isOwned = GameDataSave::BeHas(roleType, roleI);
+    if (powerWord) powerWord->text = isOwned ? "战力" : "满级战力";
     ShowPower(config.getRoleFight(roleType, roleI, isOwned ? level : top));
 }
 

@@ -15,7 +15,7 @@ class Text;
 
 class SortCompent : public Component {
   public:
-    // The power of a role that the player doesn't have is that of its top level.
+    // The power of a role that the player doesn't have is that of its top level, and is called so.
     void showSort(RoleType roleType, int roleI);
 
     void OnFirstFrame() override;
@@ -26,6 +26,7 @@ class SortCompent : public Component {
     Ref<Image> starLvImg, sortNameImg;
     List<Ref<Text>> roleLvTX;  // the first counts, the others stay hidden
     Ref<SpriteNumber> fightNum;
+    Ref<Text> powerWord;       // above the number
     Ref<Object> fightUpAni;    // while it is more than before
     Ref<Object> fightLineAni;  // flashes at each change
     Ref<Animator> starLVAni;
