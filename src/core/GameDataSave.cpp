@@ -113,6 +113,13 @@ bool GameDataSave::BeHas(RoleType roleType, int roleI) {
     return BeHas(ItemID::GetRoleItemID(roleType, roleI));
 }
 
+bool GameDataSave::IsOfUse(ItemEnum piece) {
+    const auto [roleType, roleI] = ItemID::GetRoleOfPiece(ItemID::GetItemID(piece));
+    if (roleI < 0 || !BeHas(roleType, roleI)) return true;
+    return roleType == RoleType::T_Sheep &&
+           GetLevel(roleType, roleI) <= RoleDataConfig::levelOfAdvancement;
+}
+
 void GameDataSave::BuyItem(int itemId) {
     Store().AddItemCount(itemId, 1);
 }

@@ -34,6 +34,8 @@ class GameDataSave {
     static bool BeHas(int itemId);
     static bool BeHas(ItemEnum item) { return BeHas(static_cast<int>(item)); }
     static bool BeHas(RoleType roleType, int roleI);
+    // Pieces unlock their role, and advance a driver.
+    static bool IsOfUse(ItemEnum piece);
     static void BuyItem(int itemId);
     static void BuyRole(RoleType roleType, int roleI);   // see garage/RoleOperations.cpp
     static void BuyRole(ItemEnum item);                  // an item that is no role grants nothing

@@ -46,9 +46,11 @@ ItemEnum ItemID::GetPiece(ItemEnum role) {
     return roleI < 0 || !first ? ItemEnum::NONE : static_cast<ItemEnum>(first + roleI);
 }
 
-bool ItemID::IsPiece(int itemId) {
-    return std::any_of(std::begin(ranges), std::end(ranges), [itemId](const Range& range) {
+Role ItemID::GetRoleOfPiece(int itemId) {
+    for (const Range& range : ranges) {
         const int roleI = itemId - range.firstPiece;
-        return range.firstPiece && roleI >= 0 && roleI <= range.last - range.first;
-    });
+        if (range.firstPiece && roleI >= 0 && roleI <= range.last - range.first)
+            return {range.roleType, roleI};
+    }
+    return {};
 }

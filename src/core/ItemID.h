@@ -18,6 +18,7 @@ class ItemID {
     static Role GetRole(int itemId);
     // A vehicle's fragment, a driver's badge; pets have none.
     static ItemEnum GetPiece(ItemEnum role);
-    static bool IsPiece(int itemId);
+    static Role GetRoleOfPiece(int itemId);
+    static bool IsPiece(int itemId) { return GetRoleOfPiece(itemId).roleI >= 0; }
     static int GetRabbitItemID(int id) { return GetRoleItemID(RoleType::T_Pet, id); }
 };

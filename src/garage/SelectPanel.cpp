@@ -46,7 +46,6 @@ void SelectPanel::openPanel(bool isFromMap, float waitShowBtnTime) {
     showSelectChapter = isFromMap;
     showDetials(false, waitShowBtnTime);
     canClick = true;
-    if (GameDataSave::GetPassChapterI() < 0) PointAt(btnStart);
     ShowPushGift();
 }
 
@@ -77,6 +76,8 @@ void SelectPanel::showDetials(bool, float waitShowBtnTime) {
     selectPoints->init(chosen, Count());
     if (GameDataSave::GetPassChapterI() >= 0)
         PointAt(pushRoleI == chosen ? Ref<Object>(roleBtnContrl->btnUnLock->object) : nullptr);
+    else
+        PointAt(GameDataSave::BeHas(Roster(), chosen) ? btnStart : nullptr);
     btnMemberImage->picture = Constant::self->btnMemberHeadImg[Data::self->curPetI];
 }
 

@@ -35,7 +35,7 @@ void SortCompent::showSort(RoleType roleType, int roleI) {
     if (!roleLvTX.IsEmpty())
         roleLvTX[0]->text = "等级 " + std::to_string(level) + "/" + std::to_string(top);
     const bool isOwned = GameDataSave::BeHas(roleType, roleI);
-    if (fightWord) fightWord->text = isOwned ? "战力" : "满级";
+    if (fightWord) fightWord->text = isOwned ? "战力" : "满级战力";
     const int power = config.getRoleFight(roleType, roleI, isOwned ? level : top);
     // Whoever was just bought begins at his first level. While he is welcomed, nothing runs down.
     if (isSame && power < nextfightnum) lastfightnum = 0;

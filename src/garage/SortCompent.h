@@ -15,7 +15,7 @@ class Text;
 
 class SortCompent : public Component {
   public:
-    // The power of a role that the player doesn't have is that of its top level.
+    // The power of a role that the player doesn't have is that of its top level, and is called so.
     void showSort(RoleType roleType, int roleI);
 
     void OnFirstFrame() override;

@@ -27,7 +27,7 @@ void PanelGameFail::OpenPanel() {
 void PanelGameFail::openPanel() {
     BeginResults();
     ChapterMgr::self->GameStart = false;
-    settleTarget->showSettleTarget(false, false);
+    settleTarget->showSettleTarget(false, Data::self->endlessMode);
     ShowPush(true);
     words->text = MemberUseControl::HasEverCalled() ? cheer : reminder;
     Data::self->UpdateGamePlayRoleHp();

@@ -105,7 +105,7 @@ bool PanelSevenLogin::showSevenLogin() {
 
 void PanelSevenLogin::OnCreate() {
     self = this;
-    AddEventListener({btnGet, btnVipGet, btnVideo, btnBack});
+    AddEventListener({btnGet, btnVipGet, btnVideo, btnBack, loginReward->selectDayTF1});
 }
 
 void PanelSevenLogin::OnShow() {
@@ -129,6 +129,9 @@ void PanelSevenLogin::OnHide() {
 
 void PanelSevenLogin::OnButtonClick(Object& go) {
     if (!canClick) return;
+    // Today's gift itself is as good as the button that is there for it.
+    if (&go == loginReward->selectDayTF1.Get())
+        return OnButtonClick(btnGet->IsActiveSelf() ? *btnGet : *btnVipGet);
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
     if (&go == btnBack.Get()) BtnBack();
     if (&go == btnGet.Get()) BtnReward(false, false);

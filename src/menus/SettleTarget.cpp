@@ -3,10 +3,11 @@
 #include "core/Data.h"
 #include "engine/screens/Text.h"
 #include "menus/LevelTarget.h"
+#include "ui/Items.h"
 #include "world/EndLessModeMgr.h"
 
 BIND(SettleTarget, Component) {
-    FIELDS(targetList, targetGet, targetTexts);
+    FIELDS(targetList, targetGet, targetOpen, targetTexts);
 }
 
 void SettleTarget::OnCreate() {
@@ -19,6 +20,7 @@ void SettleTarget::showSettleTarget(bool success, bool endLess) {
     for (int row = 0; row < targetList.Count(); ++row) {
         targetList[row]->Hide();
         targetGet[row]->Hide();
+        targetOpen[row]->SetActive(!endLess);
         targetTexts[row]->colour = noColor;
     }
     if (endLess)
@@ -60,16 +62,29 @@ void SettleTarget::ShowNomalLevel(bool success) {
     }
 }
 
+// What the run was, without what it has not brought.
 void SettleTarget::ShowEndLess() {
     const EndLessModeMgr& run = *EndLessModeMgr::Instance();
+    const int stations = run.waveNum - (run.isMissionOver ? 0 : 1);
+    const std::string loot = EndLessLoot();
     targetTexts[0]->text = "1.前进" + std::to_string(static_cast<int>(run.moveDistance())) + "米";
-    targetTexts[1]->text = "2.通过第" + std::to_string(run.waveNum) + "站";
-    targetTexts[2]->text = "3.拯救2个小坏蛋";
+    targetTexts[1]->text = stations > 0 ? "2.通过第" + std::to_string(stations) + "站" : "";
+    targetTexts[2]->text = loot.empty() ? "" : "3.带回" + loot;
+}
+
+std::string SettleTarget::EndLessLoot() {
+    constexpr std::array names{"金币", "碎片", "钻石"};
+    std::string loot;
+    for (size_t slot = 0; slot < names.size(); ++slot)
+        if (const int count = Data::self->endLessRewardItemData[slot]; count > 0)
+            loot += (loot.empty() ? "" : "、") + Items::Number(count) + names[slot];
+    return loot;
 }
 
 Sequence SettleTarget::showAni() {
-    for (const Ref<Object>& row : targetList) {
-        row->Show();
+    for (int row = 0; row < targetList.Count(); ++row) {
+        if (targetTexts[row]->text.empty()) continue;
+        targetList[row]->Show();
         co_await RealSeconds(0.1);
     }
 }

@@ -1,4 +1,5 @@
-// The three things that a level asked for, one for each star, as a result screen lists them.
+// The three things that a level asked for, one for each star, as a result screen lists them; of an
+// endless run how far it went, and what it has brought in.
 #pragma once
 
 #include "engine/Component.h"
@@ -17,6 +18,7 @@ class SettleTarget : public Component {
     void OnCreate() override;
 
     List<Ref<Object>> targetList, targetGet;  // rows, and their marks
+    List<Ref<Object>> targetOpen;             // where those are missing
     List<Ref<Text>> targetTexts;
     Colour noColor, getColor;  // of what was not reached, and what was: as the first two rows begin
     const ChapterMgr::ChapterContrl* chapterContrl = nullptr;
@@ -24,6 +26,7 @@ class SettleTarget : public Component {
   private:
     void ShowNomalLevel(bool success);
     void ShowEndLess();
+    static std::string EndLessLoot();
     int SecondsFor(int star) const;  // -1 when the chapter has no such row
     Sequence showAni();
 };

@@ -47,27 +47,31 @@ void MissingPieces::ShowDetials() {
     tip_Need2->text = Words();
     buyItemImg->picture = Items::Picture(price.buyItemId);
     buyNum->text = Items::Times(price.buyNums);
-    btnBuy->SetShowCost(price.costItemEnum, price.costNum);
+    if (const UPayItem* const pack = PackNeeded())
+        btnBuy->SetShowCost(ItemEnum::元, pack->priceInRMB);
+    else
+        btnBuy->SetShowCost(price.costItemEnum, price.costNum);
 }
 
 std::string MissingPieces::Words() const {
     const std::string currency = Items::Name(price.costItemEnum);
-    const UPayItem* const pack = UPay::GetPayConfigItem(
-        ItemID::GetItemID(PackOf(price.costItemEnum)), 1, UDealPayReason::购买, true);
-    if (!NeedsPack() || !pack)
+    const UPayItem* const pack = PackNeeded();
+    if (!pack)
         return "是否花费" + std::to_string(price.costNum) + currency + "购买" +
                std::to_string(price.buyNums) + Items::Name(price.buyItemId);
     return currency + "不足，是否花费<size=30>" + Items::Number(pack->priceInRMB) +
            "元</size>购买" + std::to_string(pack->GetRewards()[0].count) + currency;
 }
 
-bool MissingPieces::NeedsPack() const {
-    return !InitSet::self->beADPackage && Held(price.costItemEnum) < price.costNum;
+const UPayItem* MissingPieces::PackNeeded() const {
+    if (InitSet::self->beADPackage || Held(price.costItemEnum) >= price.costNum) return nullptr;
+    return UPay::GetPayConfigItem(ItemID::GetItemID(PackOf(price.costItemEnum)), 1,
+                                  UDealPayReason::购买, true);
 }
 
 void MissingPieces::BtnBuy() {
     if (price.buyNums <= 0 || price.costItemEnum == ItemEnum::NONE) return;
-    if (NeedsPack()) return BuyPack();
+    if (PackNeeded()) return BuyPack();
     const Ref<MissingPieces> prompt = *this;
     if (!Buy())
         Till::Offer(price, [prompt] {

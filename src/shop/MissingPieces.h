@@ -10,6 +10,7 @@
 class Image;
 class ShowCostBtn;
 class Text;
+struct UPayItem;
 
 class MissingPieces : public Component {
   public:
@@ -25,7 +26,7 @@ class MissingPieces : public Component {
   private:
     void ShowDetials();
     std::string Words() const;
-    bool NeedsPack() const;  // for money
+    const UPayItem* PackNeeded() const;  // for money, by who is short of the price, too
     void BuyPack();
     bool Buy();
     void Close();

@@ -1,5 +1,6 @@
 #include "shop/PanelBackPacketTips.h"
 
+#include "core/GameDataSave.h"
 #include "core/UDataSupport.h"
 #include "core/USDKDataSupport.h"
 #include "engine/screens/Image.h"
@@ -29,7 +30,8 @@ void PanelBackPacketTips::openPanel(int item) {
     itemImg->picture = Items::Picture(itemID);
     ShowName();
     const UPayItem* const entry = UPay::GetPayConfigItem(itemID, 1, UDealPayReason::购买, true);
-    payData = entry ? PaymentConfig::GetPayItem(*entry, UPayType::无) : PaymentData();
+    const bool isForSale = entry && GameDataSave::IsOfUse(static_cast<ItemEnum>(itemID));
+    payData = isForSale ? PaymentConfig::GetPayItem(*entry, UPayType::无) : PaymentData();
     costBuy->SetDisable(payData.payType == UPayType::无);
     if (payData.payType != UPayType::无)
         costBuy->SetShowCost(payData.payItemId, payData.payPrice, "");

@@ -1,7 +1,8 @@
 #include "shop/PanelRMBTips.h"
 
 #include "ads/ADManager.h"
-#include "core/ItemEnum.h"
+#include "core/ItemID.h"
+#include "core/UDataSupport.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Rect.h"
 #include "engine/screens/Text.h"
@@ -38,7 +39,8 @@ bool HasVideo() {
 }
 }  // namespace
 
-void PanelRMBTips::OpenPanel(int itemId, int forItemId, Result buyBackResult, int layerId) {
+void PanelRMBTips::OpenPanel(int itemId, int forItemId, Result buyBackResult, int layerId,
+                             int price) {
     if (InitSet::self->beADPackage && !HasVideo()) {
         if (IsDiamond(itemId)) PanelShowTips::Refuse("钻石不足，无法购买");
         if (IsCoin(itemId)) PanelShowTips::Refuse("金币不足，无法购买");
@@ -49,6 +51,7 @@ void PanelRMBTips::OpenPanel(int itemId, int forItemId, Result buyBackResult, in
     self->forItemId = forItemId;
     self->buyBackResult = std::move(buyBackResult);
     self->layerId = layerId;
+    self->price = price;
     const UPayItem* const entry = UPay::GetPayConfigItem(itemId, 1, UDealPayReason::购买, true);
     const List<UPayRewardInfo> rewards = entry ? entry->GetRewards() : List<UPayRewardInfo>();
     self->costNums = entry ? entry->priceInRMB : 0;
@@ -93,11 +96,19 @@ void PanelRMBTips::ShowWords() {
         promptText->text = "您的" + currency + "不足，\n是否观看视频获得" + free + currency;
         return;
     }
-    const std::string price = Items::Number(costNums) + "元", amount = Items::Number(buyNums);
+    const std::string money = Items::Number(costNums) + "元", amount = Items::Number(buyNums);
+    const int missing = Missing();
+    const std::string shortage =
+        missing > 0 ? "还差" + Items::Number(missing) + currency : currency + "不够啦";
     count->text = amount;
     btnBuy->SetShowCost(ItemEnum::元, costNums);
     promptText->text =
-        "<size=38>" + currency + "不够啦！</size>\n" + price + "买" + amount + currency + "？";
+        "<size=38>" + shortage + "！</size>\n" + money + "买" + amount + currency + "？";
+}
+
+int PanelRMBTips::Missing() const {
+    const ItemEnum currency = beBuyDiamond ? ItemEnum::Diamond : ItemEnum::Coin;
+    return price - UDataSupport::Instance->GetItemCount(ItemID::GetItemID(currency));
 }
 
 WatchVideoType PanelRMBTips::VideoType() const {
@@ -116,8 +127,15 @@ void PanelRMBTips::BtnBuy() {
     });
 }
 
+// Whoever has enough then needs no pack any more.
 void PanelRMBTips::BtnVideo() {
-    ADManager::instance->SetControlWatchVideo(VideoType(), ADSite::钻石金币购买, true, nullptr,
+    const Ref<PanelRMBTips> prompt = *this;
+    const auto compare = [prompt] {
+        if (!prompt) return;
+        prompt->ShowWords();
+        if (prompt->price > 0 && prompt->Missing() <= 0) prompt->BtnBack();
+    };
+    ADManager::instance->SetControlWatchVideo(VideoType(), ADSite::钻石金币购买, true, compare,
                                               true);
 }
 

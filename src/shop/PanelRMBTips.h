@@ -18,9 +18,11 @@ class PanelRMBTips : public Panel<PanelRMBTips> {
     static constexpr const char* panelName = "PanelRMBTips";
     using Result = std::function<void(UPayResultCode)>;
 
-    // The pack's item and what the player wanted to buy. Each layer has a prompt of its own. Where
-    // videos stand for money and there is none, he is only told so, and nobody answers.
-    static void OpenPanel(int itemId, int forItemId, Result buyBackResult, int layerId);
+    // The pack's item, and what the player wanted to buy for `price` of its currency. Each layer
+    // has a prompt of its own. Where videos stand for money and there is none, he is only told so,
+    // and nobody answers.
+    static void OpenPanel(int itemId, int forItemId, Result buyBackResult, int layerId,
+                          int price = 0);
     void BtnBuy();
     void BtnVideo();
     void BtnBack() override { Close(UPayResultCode::计费失败); }
@@ -38,12 +40,13 @@ class PanelRMBTips : public Panel<PanelRMBTips> {
     void ShowWords();
     WatchVideoType VideoType() const;
     int FreeNums() const;  // what a video brings
+    int Missing() const;   // of the price
     void Close(UPayResultCode code);
 
     Vector2 placeOfBuy, placeOfVideo;  // beside each other
     int layerId = 1;
     Result buyBackResult;
     float costNums = 0;
-    int buyNums = 0;
+    int buyNums = 0, price = 0;
     bool beBuyDiamond = false;
 };

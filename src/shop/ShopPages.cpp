@@ -64,16 +64,22 @@ void CurrencyCard::Show(const CostDatas& shown) {
 
 void CurrencyCard::ShowVideo() {
     const FreeOffer video = VideoFor(row.buyItemId);
-    const List<GameItemData> rewards = ADManager::instance->GetWatctVideoRewards(video.type);
+    const ADManager& ads = *ADManager::instance;
+    const List<GameItemData> rewards = ads.GetWatctVideoRewards(video.type);
     buyNumTF->text = Items::Number(rewards.IsEmpty() ? 0 : rewards[0].itemNum);
-    showCost->SetShowCost(ItemEnum::视频, 0);
-    object.SetActive(ADManager::instance->CheckHasADByServer(video.site));
+    showCost->SetShowCost(ItemEnum::视频, 0,
+                          ads.CheckHasWatchVideo(video.type) ? "看视频" : "明天再来");
+    object.SetActive(ads.CheckHasADByServer(video.site));
 }
 
 void CurrencyCard::BtnBuy() {
     if (row.costItemEnum == ItemEnum::视频) {
         const FreeOffer video = VideoFor(row.buyItemId);
-        return ADManager::instance->SetControlWatchVideo(video.type, video.site, true, nullptr,
+        const Ref<CurrencyCard> card = *this;
+        const auto refresh = [card] {
+            if (card) card->ShowVideo();
+        };
+        return ADManager::instance->SetControlWatchVideo(video.type, video.site, true, refresh,
                                                          false);
     }
     const CostDatas bought = row;

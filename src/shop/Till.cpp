@@ -67,5 +67,5 @@ void Till::Offer(const CostDatas& price, const Grant& retry) {
         [retry](UPayResultCode code) {
             if (code == UPayResultCode::计费成功 && retry) retry();
         },
-        layer);
+        layer, price.costNum);
 }

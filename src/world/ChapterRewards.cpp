@@ -1,5 +1,6 @@
 // Kill combos, and what a chapter pays.
 #include "core/Data.h"
+#include "core/GameDataSave.h"
 #include "engine/Clock.h"
 #include "engine/Random.h"
 #include "ui/hud/GamePanel.h"
@@ -79,8 +80,13 @@ ItemEnum ChapterMgr::GetRewardIndex(const List<ItemEnum>& listReward) const {
 GameItemData ChapterMgr::getChapterRewardDebris(int n) {
     for (const ChapterRewardDebris& row : chapterRewardDebris) {
         if (row.chapterI != n + 1 || row.debrisType.IsEmpty()) continue;
-        if (!shownPieces.contains(n)) shownPieces[n] = GetRewardIndex(row.debrisType);
-        return {shownPieces[n], Random::game.Below(row.minDebris, row.maxDebris)};
+        List<ItemEnum> kinds;
+        std::copy_if(row.debrisType.begin(), row.debrisType.end(), std::back_inserter(kinds),
+                     GameDataSave::IsOfUse);
+        if (kinds.IsEmpty()) kinds = row.debrisType;
+        ItemEnum& shown = shownPieces[n];
+        if (!kinds.Contains(shown)) shown = GetRewardIndex(kinds);
+        return {shown, Random::game.Below(row.minDebris, row.maxDebris)};
     }
     return {};
 }

@@ -57,6 +57,7 @@ bool PlayMemberBtn::CanUse() {
 void PlayMemberBtn::SetInit(int index, float cdTM) {
     memberID = index;
     beUnLock = GameDataSave::BeHas(ItemID::GetRabbitItemID(index));
+    object.SetActive(beUnLock || index < Data::MaxRabbit);  // not for a pet that nobody can get
     unLock->SetActive(!beUnLock && index != memberOfEverybody);
     curUseCDTM = 0;
     useCDTM = cdTM;
@@ -85,6 +86,7 @@ void MemberUseControl::SetInit() {
 
 bool MemberUseControl::SetSelectMember(int index) {
     if (index < 0 || index >= memberBtnList.Count()) return false;
+    if (!memberBtnList[index]->object.IsActiveSelf()) return false;
     memberBtnList[index]->SetUse();
     return true;
 }
