@@ -28,7 +28,7 @@ void SwingRound::OnLateFrame() {
     left -= Clock::deltaTime;
     if (left <= 0) return;
     const Ref<Object> figure = model->FindChild("Figure");
-    usual = figure->LocalRotation();
-    isAside = true;
+    // In a pause it is still aside.
+    if (!std::exchange(isAside, true)) usual = figure->LocalRotation();
     figure->SetLocalRotation(Quaternion::Euler({0, 180 * left / seconds, 0}) * usual);
 }

@@ -118,6 +118,7 @@ void OffBoard::BeforeBoard() {
 void OffBoard::AfterBoard() {
     if (!moveObj) return;
     Data::self->CurPlayer->SetDriverObj(nullptr);
+    moveObj->SetEulerAngles({});  // he sat as his vehicle leant
     moveObj->Get<Player>()->GoOnFoot();
     Data::self->controls.steering.Release(Hold::NewHero);
     UiMgr::self->SetPlayerFace(FaceEnum::流汗, 2);

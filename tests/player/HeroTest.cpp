@@ -51,6 +51,18 @@ TEST(Hero, StatesFollowEachOtherAsInTheTable) {
     EXPECT_EQ(hero.curStateType, State::Win);
 }
 
+TEST(Hero, LooksAheadAfterAPauseInTheMiddleOfHisTurn) {
+    FightWorld world;
+    world.hero->SetRotation(false);
+    world.Frames(2);
+    Clock::timeScale = 0;
+    world.Frames(3);
+    Clock::timeScale = 1;
+    world.Seconds(1);
+    const Ref<Object> figure = world.hero->object.FindPath("Model/Figure");
+    EXPECT_GT(Dot(figure->Forward(), world.hero->object.Forward()), 0.99f);
+}
+
 TEST(Hero, SkillThatIsRefusedDoesNotHoldItsControls) {
     FightWorld world;
     world.hero->SetAnimParam(State::Summon);
