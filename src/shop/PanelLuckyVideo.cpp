@@ -56,8 +56,9 @@ void PanelLuckyVideo::BtnVideo() {
 
 // The other kind may be open by now.
 void PanelLuckyVideo::CountVideo(int kind) {
-    const std::string message = FreeHunts::AddVideo(kind);
+    PanelShowTips::Say(FreeHunts::AddVideo(kind));
+    const bool isEarned = FreeHunts::VideosWatched(kind) >= FreeHunts::VideosNeeded(kind);
+    if (isEarned && kind == _luckyIndex) return BtnBack();
     Fill();
-    if (FreeHunts::VideosWatched(kind) >= FreeHunts::VideosNeeded(kind)) BtnBack();
-    PanelShowTips::Say(message);
+    PanelLucky::self->ResetFreeTime();
 }
