@@ -29,7 +29,9 @@ void PanelGameFail::openPanel() {
     ChapterMgr::self->GameStart = false;
     settleTarget->showSettleTarget(false, Data::self->endlessMode);
     ShowPush(true);
-    words->text = MemberUseControl::HasEverCalled() ? cheer : reminder;
+    // Above the clouds nobody could have been called.
+    const bool needsReminder = !MemberUseControl::HasEverCalled() && !Data::self->beFlyModel;
+    words->text = needsReminder ? reminder : cheer;
     Data::self->UpdateGamePlayRoleHp();
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Settle_Fail);
     Logment::GetInstance().SetDeathLog(false, 0);

@@ -14,7 +14,7 @@ class PanelGameFail : public Panel<PanelGameFail, SettleScreen> {
     void BtnVip() override;
 
     Ref<Text> words;
-    std::string cheer, reminder;  // to who has called helpers, and to who never has
+    std::string cheer, reminder;  // the second to who has never called a helper
 
   private:
     void openPanel();
