@@ -26,7 +26,7 @@ class MissingPieces : public Component {
   private:
     void ShowDetials();
     std::string Words() const;
-    const UPayItem* PackNeeded() const;  // for money, by who is short of the price, too
+    const UPayItem* PackNeeded() const;  // of a currency that does not suffice; null: none
     void BuyPack();
     bool Buy();
     void Close();

@@ -97,13 +97,10 @@ void PanelRMBTips::ShowWords() {
         return;
     }
     const std::string money = Items::Number(costNums) + "元", amount = Items::Number(buyNums);
-    const int missing = Missing();
-    const std::string shortage =
-        missing > 0 ? "还差" + Items::Number(missing) + currency : currency + "不够啦";
     count->text = amount;
     btnBuy->SetShowCost(ItemEnum::元, costNums);
-    promptText->text =
-        "<size=38>" + shortage + "！</size>\n" + money + "买" + amount + currency + "？";
+    promptText->text = "<size=38>还差" + Items::Number(Missing()) + currency + "！</size>\n" +
+                       money + "买" + amount + currency + "？";
 }
 
 int PanelRMBTips::Missing() const {
@@ -132,8 +129,8 @@ void PanelRMBTips::BtnVideo() {
     const Ref<PanelRMBTips> prompt = *this;
     const auto compare = [prompt] {
         if (!prompt) return;
+        if (prompt->Missing() <= 0) return prompt->BtnBack();
         prompt->ShowWords();
-        if (prompt->price > 0 && prompt->Missing() <= 0) prompt->BtnBack();
     };
     ADManager::instance->SetControlWatchVideo(VideoType(), ADSite::钻石金币购买, true, compare,
                                               true);

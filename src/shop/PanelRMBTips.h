@@ -21,8 +21,7 @@ class PanelRMBTips : public Panel<PanelRMBTips> {
     // The pack's item, and what the player wanted to buy for `price` of its currency. Each layer
     // has a prompt of its own. Where videos stand for money and there is none, he is only told so,
     // and nobody answers.
-    static void OpenPanel(int itemId, int forItemId, Result buyBackResult, int layerId,
-                          int price = 0);
+    static void OpenPanel(int itemId, int forItemId, Result buyBackResult, int layerId, int price);
     void BtnBuy();
     void BtnVideo();
     void BtnBack() override { Close(UPayResultCode::计费失败); }
