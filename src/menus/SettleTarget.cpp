@@ -21,7 +21,7 @@ void SettleTarget::showSettleTarget(bool success, bool endLess) {
         targetList[row]->Hide();
         targetGet[row]->Hide();
         targetOpen[row]->SetActive(!endLess);
-        targetTexts[row]->colour = noColor;
+        targetTexts[row]->colour = endLess ? getColor : noColor;
     }
     if (endLess)
         ShowEndLess();
@@ -62,7 +62,7 @@ void SettleTarget::ShowNomalLevel(bool success) {
     }
 }
 
-// What the run was, without what it has not brought.
+// What the run was and brought, and nothing that it missed.
 void SettleTarget::ShowEndLess() {
     const EndLessModeMgr& run = *EndLessModeMgr::Instance();
     const int stations = run.waveNum - (run.isMissionOver ? 0 : 1);
