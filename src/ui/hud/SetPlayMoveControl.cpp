@@ -29,13 +29,11 @@ void SetPlayMoveControl::OnPointerDown(const Pointer& pointer) {
     thumbs.Add(pointer);
     isClick = true;
     if (PanelTeach::self) PanelTeach::self->SetPointTeachBtn(true, TeachEnum::Teach_Move);
-    GamePanel::self->SetFreeTeachClose();
 }
 
 void SetPlayMoveControl::OnDrag(const Pointer& pointer) {
     for (Pointer& thumb : thumbs)
         if (thumb.finger == pointer.finger) thumb = pointer;
-    GamePanel::self->SetFreeTeachClose();
 }
 
 void SetPlayMoveControl::OnPointerUp(const Pointer& pointer) {
