@@ -24,7 +24,7 @@ struct RolePack {
 class PanelGiftRoleAll : public Panel<PanelGiftRoleAll> {
   public:
     static constexpr const char* panelName = "PanelGiftRoleAll_25";
-    static constexpr const char* panelName_1 = "PanelGiftRoleAll_25_2";  // in a level
+    static constexpr const char* panelName_1 = "PanelGiftRoleAll_25_2";  // of a gift box
 
     // Type 0 is the first form.
     static void OpenPanel(int type, bool successpop, std::function<void()> successAction);

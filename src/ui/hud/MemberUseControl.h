@@ -26,7 +26,7 @@ class PlayMemberBtn : public Component {
 class MemberUseControl : public Component {
   public:
     static bool HasEverCalled();  // anybody, on this device
-    void SetInit();               // when the HUD is shown, and when a member was bought
+    void SetInit();               // when the HUD is shown, and when another driver takes over
     // False when there is no such button.
     bool SetSelectMember(int index);
     void SetShowTip(bool beMax);      // the squad is full, or the member is not owned
