@@ -90,3 +90,10 @@ TEST_F(PanelShowTipsTest, WhoComesTogetherIsCelebratedOnce) {
     tips->ShowNewRole();
     EXPECT_EQ(tips->specialAniList.Count(), 1);
 }
+
+TEST_F(PanelShowTipsTest, LongWordsAreAsLargeAsShortOnes) {
+    tips->ShowWordTips("请阅读并勾选下方的游戏用户协议及隐私保护指引，即可进入游戏");
+    world.Frames();
+    const Text& words = *tips->specialAniList[0]->Get<ShowWordTips>()->wordTip;
+    EXPECT_FLOAT_EQ(words.WrittenSize().y, words.size);
+}

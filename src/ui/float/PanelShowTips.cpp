@@ -17,7 +17,7 @@ BIND(PanelShowTips, Component) {
     CALL(ShowWordTips);
 }
 BIND(ShowWordTips, Component) {
-    FIELDS(thisTF, wordTip);
+    FIELDS(thisTF, wordTip, smallest, largest);
 }
 BIND(ShowTips, Component) {
     FIELDS(ani_roleUpLv, ani_roleUpLv_LEVEL);
@@ -105,8 +105,17 @@ void PanelShowTips::HideAll() {
 void ShowWordTips::ShowWordTip(const std::string& tip, std::function<void()> action) {
     object.Show();
     wordTip->text = tip;
+    FitFrame();
     endAction = std::move(action);
     Run(RiseAndFade());
+}
+
+// It grows with the words, until they have to shrink.
+void ShowWordTips::FitFrame() {
+    thisTF->size = largest;
+    const Vector2 margin = largest - wordTip->Get<Rect>()->Size();
+    const Vector2 forRounding{1, 1};
+    thisTF->size = Max(smallest, wordTip->WrittenSize() + margin + forRounding);
 }
 
 Sequence ShowWordTips::RiseAndFade() {

@@ -45,8 +45,10 @@ class ShowWordTips : public Component {
 
     Ref<Rect> thisTF;
     Ref<Text> wordTip;
+    Vector2 smallest, largest;  // its frame
 
   private:
+    void FitFrame();
     Sequence RiseAndFade();
     std::function<void()> endAction;
 };
