@@ -151,6 +151,7 @@ Sequence Player::WinWhenSkillIsOver() {
     Data::self->controls.steering.Take(Hold::Win);
     SetState(StateEnum::Win);
     CameraMgr::self->ShowWin(object);
+    if (FollowC::self) FollowC::self->JoinInCheering();
     // Who sits at the wheel cheers.
     const Ref<Player> cheering = mDriverObj ? mDriverObj->Get<Player>() : nullptr;
     SoundEffectMgr::self->PlayOneOf(cheering ? cheering->winAC : winAC);
