@@ -8,7 +8,7 @@
 
 int main(int count, char** arguments) {
     if (count == 1) {
-        NativeSide::LookForNetwork();
+        NativeSide::WatchNetwork();
         return Program::Run();
     }
     // Scripts play for somebody who has agreed to the terms of use.

@@ -21,7 +21,7 @@ int InternalHelper::shows = 0;
 namespace {
 constexpr int showWindow = 3000;
 // The game stands still while a phone shows an ad, so this is time without one.
-constexpr int longestSilence = 60000, silenceAfterClose = 2000;
+constexpr int silenceBeforeStart = 10000, longestSilence = 60000, silenceAfterClose = 2000;
 
 std::string Plays(int position, int plays, const AdCoverParam& rule) {
     return "位置" + std::to_string(position) + " 今日已播放" + std::to_string(plays) + " / " +
@@ -50,6 +50,12 @@ int Draw() {
     return chance.Below(1, 101);
 }
 
+// Of the unit that it is about; empty when there is none like it.
+std::string KeyOf(const EventData& event) {
+    const AdUnit unit = PushDataManager::findAdDetail(event.poolType, event.channel, event.unit);
+    return unit ? InternalHelper::getAdDetailKey(*unit) : "";
+}
+
 void CallBack(const InternalHelper::Callback& callback, bool isWatched) {
     if (callback)
         Guard([&] { callback(isWatched); }, [] { return std::string("the end of an ad"); });
@@ -63,17 +69,16 @@ void InternalHelper::init() {
     // First of all listeners: the caller has its reward before the loader counts.
     LoadEvents::PlayResultEvent.push_back([](bool isWatched, int, const EventData& event) {
         LogHelper::logI("播放成功: " + event.unit);
-        if (const AdUnit unit =
-                PushDataManager::findAdDetail(event.poolType, event.channel, event.unit))
-            End(getAdDetailKey(*unit), isWatched);
+        End(KeyOf(event), isWatched);
     });
     if (PlatManager::IsEditor()) return;
-    LoadEvents::CloseEvent.push_back([](int, const EventData& event) {
-        if (!IsAwaited(event)) return;
-        GiveUpAfter(silenceAfterClose, event.poolType,
-                    getAdDetailKey(
-                        *PushDataManager::findAdDetail(event.poolType, event.channel, event.unit)));
-    });
+    const auto wait = [](int milliseconds) {
+        return [milliseconds](int, const EventData& event) {
+            if (IsAwaited(event)) GiveUpAfter(milliseconds, event.poolType, KeyOf(event));
+        };
+    };
+    LoadEvents::ShowEvent.push_back(wait(longestSilence));
+    LoadEvents::CloseEvent.push_back(wait(silenceAfterClose));
     const Ref<Object> receiver = Object::Make("__dynamic_event__");
     receiver->KeepAcrossScenes();
     receiver->Add<LoadEvents>();
@@ -167,7 +172,7 @@ void InternalHelper::Start(int position, AdType poolType, const AdUnit& unit,
         throw;
     }
     if (poolType != AdType::Banner) {
-        GiveUpAfter(longestSilence, poolType, key);
+        GiveUpAfter(silenceBeforeStart, poolType, key);
         LoaderManager::removeReady(poolType, unit);
     }
     playStatusMap.insert(poolType);
@@ -196,9 +201,7 @@ void InternalHelper::End(const std::string& key, bool isWatched) {
 }
 
 bool InternalHelper::IsAwaited(const EventData& event) {
-    const AdUnit unit = PushDataManager::findAdDetail(event.poolType, event.channel, event.unit);
-    if (!unit) return false;
-    const auto show = callMap.find(getAdDetailKey(*unit));
+    const auto show = callMap.find(KeyOf(event));
     return show != callMap.end() && (event.show == 0 || event.show == show->second.number);
 }
 

@@ -50,20 +50,31 @@ void DeliverMessages() {
         Guard([&] { Deliver(each); }, [&] { return each.object + ", " + each.method; });
 }
 
+bool FindNetwork() {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0) return NativeSide::hasNetwork;
+    bool isFound = false;
+    for (const ifaddrs* each = all; each; each = each->ifa_next) {
+        const int family = each->ifa_addr ? each->ifa_addr->sa_family : AF_UNSPEC;
+        isFound |= (family == AF_INET || family == AF_INET6) && !(each->ifa_flags & IFF_LOOPBACK) &&
+                   (each->ifa_flags & IFF_RUNNING);
+    }
+    freeifaddrs(all);
+    return isFound;
+}
+
 [[maybe_unused]] const bool isDelivering =
     World::At(World::Turn::Input, DeliverMessages) && AtWorldsEnd([] { messages.clear(); });
 }  // namespace
 
-void NativeSide::LookForNetwork() {
-    ifaddrs* all = nullptr;
-    if (getifaddrs(&all) != 0) return;
-    hasNetwork = false;
-    for (const ifaddrs* each = all; each; each = each->ifa_next) {
-        const int family = each->ifa_addr ? each->ifa_addr->sa_family : AF_UNSPEC;
-        hasNetwork |= (family == AF_INET || family == AF_INET6) &&
-                      !(each->ifa_flags & IFF_LOOPBACK) && (each->ifa_flags & IFF_RUNNING);
-    }
-    freeifaddrs(all);
+void NativeSide::WatchNetwork() {
+    hasNetwork = FindNetwork();
+    World::At(World::Turn::Input, [looksAt = 0.]() mutable {
+        constexpr double interval = 2;  // seconds
+        if (!Clock::HasCome(looksAt, Clock::unscaledTime)) return;
+        looksAt = Clock::unscaledTime + interval;
+        hasNetwork = FindNetwork();
+    });
 }
 
 std::string NativeSide::Arguments::Text(size_t place) const {

@@ -30,7 +30,7 @@ class NativeSide {
     // What the program finds when it starts. Scripts set them, as `set NativeSide.isEditor true`,
     // and restart it. In the editor the game is being developed, and no phone is asked.
     static inline bool isAndroid = true, isEditor = false, isPresent = true, hasNetwork = true;
-    static void LookForNetwork();  // as the program starts; scripts say themselves
+    static void WatchNetwork();  // from the start on; scripts say themselves
     static bool CanBeCalled() { return isAndroid && !isEditor && isPresent; }
 
     // What a call passes. One that is missing or no number is empty, or 0.

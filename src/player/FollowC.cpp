@@ -22,7 +22,8 @@ BIND_ENUM(FollowC::StateEnum, None, Come, Stand, MoveToAttack, Follow, AwayEnemy
           AccelerateReady, Accelerate, FlyShoot_Fly, Rotate, ToSky, Win)
 BIND_ENUM(FollowC::SkillPlace, AtHero, AtEdge, InMiddle)
 BIND(FollowC, Biont) {
-    FIELDS(id, _offestPosV3ByHero, EnterPosZ, CanAttackDis, FoundMonsterDis, LockSceneDis);
+    FIELDS(id, _offestPosV3ByHero, placeAtWin, EnterPosZ, CanAttackDis, FoundMonsterDis,
+           LockSceneDis);
     FIELDS(PlaneDeadBom, relifeeffect, deadAudioClip, skillTalkAudio, greatHurtAudio,
            skillAudioClip, reviveAC, hurtAcCD);
     FIELDS(HpWarningNum, BloodBarHeight);
@@ -122,14 +123,19 @@ void FollowC::ShowTrail() {
 }
 
 Vector3 FollowC::GetFollowPos() const {
-    return player ? player->object.ToWorld(_offestPosV3ByHero + player->petShift)
-                  : object.Position();
+    if (!player) return object.Position();
+    const bool isCheering = Data::self->isGameWin && !Data::self->beFlyModel;
+    return player->object.ToWorld(isCheering ? placeAtWin : _offestPosV3ByHero + player->petShift);
 }
 
 void FollowC::ComeIn() {
     if (!isStandBy || curStateType == StateEnum::Come) return;
     SetState(StateEnum::Come);
     object.SetPosition(GetFollowPos());
+}
+
+void FollowC::JoinInCheering() {
+    if (!isStandBy) SetState(StateEnum::Follow);
 }
 
 bool FollowC::IsToLeft() {

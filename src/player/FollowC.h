@@ -69,8 +69,9 @@ class FollowC : public Biont {
     // The single way in which anybody asks for a state.
     void SetState(StateEnum stateEnum);
     Vector3 GetFollowPos() const;
-    void ComeIn();    // beside the hero, once a level; its magnet and its shield work from then on
-    bool IsToLeft();  // faces -z
+    void ComeIn();  // beside the hero, once a level; its magnet and its shield work from then on
+    void JoinInCheering();  // where the word of the win doesn't hide it
+    bool IsToLeft();        // faces -z
     // Turns to a point, or as the hero is turned, and then goes on with the action.
     void SetRotate(Vector3 targetPos, Action action, bool beTargetPlayer);
 
@@ -134,6 +135,7 @@ class FollowC : public Biont {
     // Of the template.
     int id = 0;                  // its place among the pets
     Vector3 _offestPosV3ByHero;  // where it flies, in the hero's own space: before him
+    Vector3 placeAtWin;          // the same while all cheer
     float EnterPosZ = 0;         // how far from there it comes in
     float CanAttackDis = 0, FoundMonsterDis = 0;
     float LockSceneDis = 0;  // from the hero: farther away it breaks off and returns

@@ -150,7 +150,9 @@ Sequence Player::WinWhenSkillIsOver() {
     while (curStateType == StateEnum::Skill || isDead);
     Data::self->controls.steering.Take(Hold::Win);
     SetState(StateEnum::Win);
-    CameraMgr::self->ShowWin(object);
+    // The word of the win hides nobody on a tall vehicle, either.
+    CameraMgr::self->ShowWin(object.Position() + Vector3{0, BiontHpAddHeigh / 2, 0});
+    if (FollowC::self) FollowC::self->JoinInCheering();
     // Who sits at the wheel cheers.
     const Ref<Player> cheering = mDriverObj ? mDriverObj->Get<Player>() : nullptr;
     SoundEffectMgr::self->PlayOneOf(cheering ? cheering->winAC : winAC);

@@ -188,12 +188,12 @@ void CameraMgr::StartComeCamera(bool isShow) {
     if (ComeCamera) ComeCamera->SetActive(isShow);
 }
 
-void CameraMgr::ShowWin(const Object& hero) {
+void CameraMgr::ShowWin(Vector3 hero) {
     // It reports the win once more, which would be the next wave's in the endless run.
     if (!WinCamera || Data::self->endlessMode) return;
     constexpr float untilLastBlast = 0.5f;  // has been seen
-    const auto show = [this, place = hero.Position()] {
-        Data::self->objectPool->SetSpawn(WinCamera, place);
+    const auto show = [this, hero] {
+        Data::self->objectPool->SetSpawn(WinCamera, hero);
         // The bars stand where the level's own eye sees their owners.
         Data::self->isNonShowHpTF = true;
         if (GamePanel::self) GamePanel::self->ClearStage();

@@ -36,7 +36,7 @@ class CameraMgr : public Component {
     void shakeScreen(ShakeType shakeType);
     void SetSkillCamera(bool isShow);  // a darkened view
     void StartComeCamera(bool isShow);
-    void ShowWin(const Object& hero);  // a close look at him until the level is left
+    void ShowWin(Vector3 hero);  // a close look at him until the level is left
 
     bool IsInCameraView(float posZ);
     bool IsInCameraView2(float posY);
