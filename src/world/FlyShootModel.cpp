@@ -73,13 +73,12 @@ void FlyShootModel::SetAccelerateMode(bool isOn, float accelerateTm) {
     isAccelerate = isOn;
     endAccelerateTm = Clock::time + accelerateTm;
     SetActive(accelerateEffect, isOn);
-    if (isOn) {
-        craft.RemoveAllVirus();
-        craft.SetCanShoot(false);
-        craft.SetState(Craft::Accelerate);
-    } else if (craft.curStateType == Craft::Accelerate) {
-        craft.SetFlyControl(true);
-    }
+    // At the start, too: a craft that still flies in could else not be steered until the end.
+    if (isOn || craft.curStateType == Craft::Accelerate) craft.SetFlyControl(true);
+    if (!isOn) return;
+    craft.RemoveAllVirus();
+    craft.SetCanShoot(false);
+    craft.SetState(Craft::Accelerate);
 }
 
 void FlyShootModel::ShowRam(Vector3 place) const {
