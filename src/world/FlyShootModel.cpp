@@ -230,6 +230,7 @@ void FlyShootModel::SetFlyRun() {
 void FlyShootModel::SetFlyEnd() {
     constexpr float upwards = 0.3f, seconds = 1.4f;  // of the view; and until it is there
     FollowC& craft = *FollowC::self;
+    if (isAccelerate) SetAccelerateMode(false, 0);
     craft.SetState(Craft::Win);
     if (craft.isDead) return;
     Tween::MoveTo(craft.object,

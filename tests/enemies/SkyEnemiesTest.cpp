@@ -143,9 +143,14 @@ TEST(SkyEnemies, BlobsFindPlacesOnTheCraftAndFallOff) {
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
 
-TEST(SkyEnemies, NothingHurtsTheCraftAfterItHasWon) {
+TEST(SkyEnemies, ACraftThatHasWonRamsNoMoreAndIsHurtByNothing) {
     SkyWorld world;
+    world.stage->SetAccelerateMode(true, 4);
     Data::self->isGameWin = true;
+    world.stage->SetFlyModel(FlyModelState::Fly_End);
+    world.Seconds(1);
+    EXPECT_FALSE(FlyShootModel::IsRamming());
+    EXPECT_EQ(world.craft->curStateType, FollowC::StateEnum::Win);
     FightWorld::Hit(*world.craft, 5000);
     EXPECT_FALSE(world.craft->isDead);
 }
