@@ -180,8 +180,11 @@ void FlyShootModel::SetChangeFlyBackGround() {
 
 // What shook the level's eye shakes the one up here.
 void FlyShootModel::HandOverView(const CameraMgr& road) const {
-    for (const Ref<Object>& shake : {road.ShakeScreenCamera, road.ShakeScreenCamera2})
-        if (shake && thisCamera) shake->SetParent(thisCamera->object, false);
+    for (const Ref<Object>& shake : {road.ShakeScreenCamera, road.ShakeScreenCamera2}) {
+        if (!shake || !thisCamera) continue;
+        shake->Hide();  // or it would put this eye back for what it has moved the other
+        shake->SetParent(thisCamera->object, false);
+    }
     road.thisCamera->object.Hide();
 }
 
