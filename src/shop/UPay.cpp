@@ -216,11 +216,12 @@ void UPay::OnPaid(std::string data) {
         Store().Call("tellAgain", object.name);
         return;
     }
-    // After a "no" the order stays: a slow wallet may still pay it.
-    if (JsonExtension::optString(answer, "paid") == "true")
-        Settle(*order, orders);
-    else if (id == current)
-        End(false);
+    if (JsonExtension::optString(answer, "paid") == "true") return Settle(*order, orders);
+    // After a "no" the order stays, as a slow wallet may still pay it, but is forgotten before all
+    // that have no answer yet.
+    std::rotate(orders.begin(), order, order + 1);
+    WriteOrders(orders);
+    if (id == current) End(false);
 }
 
 void UPay::Settle(Order& order, List<Order>& orders) {
