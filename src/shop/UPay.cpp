@@ -83,9 +83,7 @@ const UPayItem* UPay::GetPayConfigItem(int itemId, int count, UDealPayReason rea
 
 List<UPay::Order> UPay::ReadOrders() {
     List<Order> orders;
-    const Json stored = Json::parse(UPlayerUtils::GetString(ordersKey, "[]"), nullptr, false);
-    if (!stored.is_array()) return orders;
-    for (const Json& each : stored)
+    for (const Json& each : JsonExtension::ParseList(UPlayerUtils::GetString(ordersKey, "")))
         orders.Add(
             {JsonExtension::optString(each, "order"), JsonExtension::optInt(each, "item", 0),
              JsonExtension::optInt(each, "count", 0), JsonExtension::optInt(each, "charge", 0),
