@@ -172,8 +172,7 @@ void GamePanel::OnFrame() {
         PassAttack();
     }
     CheckKeys();
-    if (!data.isGameWin && !data.isGameOver && !PanelGameSuccess::IsWinSettled())
-        data.passGameUseTime += Clock::deltaTime;
+    if (!data.isGameOver && !ChapterMgr::IsWon()) data.passGameUseTime += Clock::deltaTime;
     CheckFreeTeach();
     CheckSkillButton();
 }
