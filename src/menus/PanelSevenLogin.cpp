@@ -71,6 +71,10 @@ void PanelSevenLogin::getSevelLoginData() {
     saveGetLoginRewardNum = std::clamp(UPlayerUtils::GetInt("saveGetLoginRewardNum", 0), 0, week);
     saveGetLoginRewardDay = UPlayerUtils::GetInt("saveGetLoginRewardDay", 0);
     beGetFirstSevenDay = Settings::GetText("beGetFirstSevenDay") == "1";
+    BeginWeek();
+}
+
+void PanelSevenLogin::BeginWeek() {
     if (saveGetLoginRewardNum < week || saveGetLoginRewardDay == GameDay::OfYear()) return;
     saveGetLoginRewardNum = saveGetLoginRewardDay = 0;
     beGetFirstSevenDay = true;
@@ -92,6 +96,12 @@ bool PanelSevenLogin::IsDue() {
 
 int PanelSevenLogin::curRewardDayNum() {
     return std::max(1, saveGetLoginRewardNum + (IsDue() ? 1 : 0));
+}
+
+// A game may be left open for days.
+void PanelSevenLogin::OpenPanel() {
+    BeginWeek();
+    Open();
 }
 
 bool PanelSevenLogin::showSevenLogin() {
