@@ -39,10 +39,12 @@ constexpr Range leftToCareful[] = {{70, 90}, {55, 80}, {45, 70}, {35, 60}, {25, 
 // Nothing hurts a beginner's helpers in the second chapter: whoever calls them may keep all.
 constexpr int lessonOfHelpers = 2;
 constexpr Range leftToCareless{15, 50};  // in the second to the fourth chapter
-// To the ordinary one where he wins: a boss at the end of a land leaves him little.
-constexpr Range leftToOrdinary[] = {{35, 100}, {35, 95}, {10, 80}, {10, 65}, {10, 55}};
+// To the ordinary one where he wins: it falls evenly from a land's first chapter to its last one,
+// give or take `unevenness`.
+constexpr Range leftToOrdinary[] = {{85, 60}, {78, 50}, {72, 45}, {62, 38}, {52, 32}};
+constexpr float unevenness = 12;
 // The share of his starts that he wins at least, by land, and with the bosses of the last two.
-constexpr float winsOfOrdinary[] = {0.9f, 0.9f, 0.75f, 0.75f, 0.75f}, winsOverLastBosses = 0.66f;
+constexpr float winsOfOrdinary[] = {0.95f, 0.95f, 0.9f, 0.9f, 0.85f}, winsOverLastBosses = 0.75f;
 constexpr int firstWithUpgrades = 10;
 
 struct Options {
@@ -199,10 +201,14 @@ class Table {
               isWinnable ? sum.won == options.seeds : isFree || IsLost(sum));
     }
     void AddOrdinary(int chapter, const Sum& sum) {
-        const int land = (chapter - 1) / chaptersOfLand;
-        const bool isLastBoss = land > 2 && chapter % chaptersOfLand == 0;
+        const int land = (chapter - 1) / chaptersOfLand, place = (chapter - 1) % chaptersOfLand;
+        const bool isLastBoss = land > 2 && place == chaptersOfLand - 1;
         const float share = isLastBoss ? winsOverLastBosses : winsOfOrdinary[land];
-        Print(chapter, ordinary, sum, true, leftToOrdinary[land].Has(sum.left),
+        const Range& ends = leftToOrdinary[land];
+        const float wanted =
+            std::lerp(ends.from, ends.to, static_cast<float>(place) / (chaptersOfLand - 1));
+        const bool isLeftRight = Range{wanted - unevenness, wanted + unevenness}.Has(sum.left);
+        Print(chapter, ordinary, sum, true, isLeftRight || chapter == lessonOfHelpers,
               sum.won >= static_cast<int>(share * static_cast<float>(options.seeds)));
     }
     void AddOtherVehicle(int chapter, const Sum& sum) {
