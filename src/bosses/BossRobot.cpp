@@ -17,7 +17,7 @@ BIND(BossRobot, LandBoss) {
 }
 BIND(IdleBossRobot, EnemyState) {}
 BIND(AttackPreBossRobotStage, EnemyState) {
-    FIELD(delayTime);
+    FIELDS(delayTime, drawBackAC);
 }
 BIND(AttackBossRobot, BossAttack) {}
 BIND(BossRobot_Stage1, BossRobot) {
@@ -71,6 +71,11 @@ void IdleBossRobot::OnStep() {
         Own().PilotPlays("Teach");
     }
     target->SetState(Attack);
+}
+
+void AttackPreBossRobotStage::OnEnter() {
+    EnemyState::OnEnter();
+    SoundEffectMgr::self->SetPlayEffectAC(drawBackAC);
 }
 
 void AttackPreBossRobotStage::OnStep() {

@@ -29,9 +29,11 @@ class IdleBossRobot : public StateOf<BossRobot> {
 class AttackPreBossRobotStage : public EnemyState {
   public:
     AttackPreBossRobotStage() : EnemyState(Attack) {}
+    void OnEnter() override;
     void OnStep() override;
 
     float delayTime = 1;  // of the clip
+    Ref<AudioClip> drawBackAC;
 };
 
 // The last attack tires it: its driver taunts the hero meanwhile, who may strike back.
