@@ -9,11 +9,13 @@
 #include "player/FollowC.h"
 #include "testdrive/Keys.h"
 #include "world/FlyShootModel.h"
+#include "world/Obstacle.h"
 #include "world/Props.h"
 
 namespace {
 constexpr float fastest = 60;  // that a finger drags, in units of the stage a second
 constexpr float ahead = 45;    // so far off something counts as coming
+constexpr float longestObstacle = 12;
 
 // An airship is a good deal bigger than a glider.
 float RoomFor(Biont& enemy) {
@@ -81,6 +83,10 @@ float Pilot::CostOf(Vector3 place) const {
             if (!thing || !thing->IsActive()) continue;
             const Vector3 way = thing->Position() - place;
             if (IsRocket(*thing) && way.z > 0) cost += 0.012f * std::abs(way.y);
+            const Ref<Obstacle> obstacle = thing->Get<Obstacle>();
+            if (obstacle && way.z > -longestObstacle && way.z < ahead &&
+                std::abs(way.y) < RoomFor(*obstacle))
+                cost += Fear(way.z);
             const Ref<Bullet0> shot = thing->Get<Bullet0>();
             const bool isShot = shot && shot->selfType == Bullet::SelfType::Enemy;
             if (isShot && way.z > -4 && way.z < ahead && std::abs(way.y) < 7) cost += Fear(way.z);
