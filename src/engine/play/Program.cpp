@@ -18,8 +18,14 @@
 #include "engine/sound/Audio.h"
 
 namespace {
+// Most often it is why the game can't go on.
+std::string firstError;
+
 // A player's terminal shows what goes wrong, the file log.txt beside his progress everything.
 void KeepLog() {
+    Log::Subscribe([](const std::string& text, const std::string&, Log::Kind kind) {
+        if (kind == Log::Kind::Error && firstError.empty()) firstError = text;
+    });
     if (!std::freopen((Settings::Folder() + "/log.txt").c_str(), "w", stdout)) return;
     std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);
     Log::Subscribe([](const std::string& text, const std::string& stack, Log::Kind kind) {
@@ -76,7 +82,10 @@ int Program::Run() {
         Play();
         return 0;
     } catch (const std::exception& error) {
-        return Refuse(std::string("Convoy can't go on: ") + error.what());
+        std::string reason = error.what();
+        if (reason.find(firstError) == std::string::npos)
+            reason += "\nThe first error: " + firstError;
+        return Refuse("Convoy can't go on: " + reason);
     }
 }
 

@@ -1,7 +1,9 @@
 #include "ui/start/Init.h"
 
 #include "core/SoundEffectMgr.h"
+#include "engine/DataFile.h"
 #include "engine/Settings.h"
+#include "engine/play/Program.h"
 #include "ui/PlaysOnce.h"
 
 BIND(Init, LoadingBar) {
@@ -12,6 +14,15 @@ BIND(Init, LoadingBar) {
 namespace {
 constexpr const char* seenKey = "beShowAnimation";
 enum Step { Begin, FirstAnimation, SecondAnimation, BarAppears, Loading };
+
+// Without one of these the game would load forever, and never come to its title.
+void CheckWay() {
+    for (const std::string part : {"UI/Root", "UI/Panel/PanelMainMenu"})
+        if (!Resources::Template(part)) throw Error(DataFile::FaultIn(part + ".xml"));
+    if (!DataFile("Scenes/UIScene.xml").IsReadable())
+        throw Error(DataFile::FaultIn("Scenes/UIScene.xml"));
+}
+const bool isChecked = Program::CheckFirst(CheckWay);
 }  // namespace
 
 void Init::BtnBack() {
