@@ -8,6 +8,7 @@
 #include "core/Tool.h"
 #include "engine/Clock.h"
 #include "engine/World.h"
+#include "menus/LevelExit.h"
 #include "menus/PanelGameRelive.h"
 #include "menus/PanelGameSuccess.h"
 #include "menus/PanelLoading.h"
@@ -17,6 +18,7 @@
 #include "player/RabbitMgr.h"
 #include "player/Vehicle.h"
 #include "ui/UiMgr.h"
+#include "ui/float/PanelShowTips.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/Conversation.h"
 #include "world/CameraMgr.h"
@@ -164,6 +166,12 @@ void ChapterMgr::loadGameLevel(int levelid) {
 Sequence ChapterMgr::goIntoLevel(int levelid) {
     co_await loadChapterScene(chaptersCtrl[levelid].chapterName);
     GamePanel::OpenPanel();
+    if (!Data::self->CurPlayer) {
+        // Its file or the vehicle's is damaged, as the log tells: there are others.
+        PanelShowTips::Refuse("关卡数据损坏，请选择其他关卡或载具！");
+        LevelExit::ToGarage(nullptr);
+        co_return;
+    }
     // A level without an entrance starts at once.
     if (!Data::self->curStartPoint) GamePanel::self->SetStartGame();
 }
@@ -175,7 +183,8 @@ Sequence ChapterMgr::loadChapterScene(std::string levelstr) {
     WeatherMgr::Init();
     co_await loading->LoadScene(levelstr);
     SetInitData();
-    BringParty();
+    if (Scenes::Current() == levelstr)
+        Guard([this] { BringParty(); }, [&] { return "the start of " + levelstr; });
 }
 
 void ChapterMgr::BringParty() {

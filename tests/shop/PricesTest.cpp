@@ -164,9 +164,9 @@ TEST(Prices, WhoIsShortIsOfferedAPackThatHoldsWhatItSays) {
     EXPECT_EQ(UPay::GetPayConfigItem(117, 1, 购买, true), largest) << "screens keep it";
 }
 
-TEST(Prices, ANegativeOneOfADamagedFileSellsNothing) {
+TEST(Prices, WithoutOneNothingIsSold) {
     const GameWorld world;
-    const CostDatas price{.costItemEnum = ItemEnum::Coin, .costNum = -50};
-    EXPECT_THROW(Till::Spend(price, [] { ADD_FAILURE(); }), Error);
+    for (const int cost : {0, -50})
+        EXPECT_THROW(Till::Spend({ItemEnum::Coin, cost}, [] { ADD_FAILURE(); }), Error);
     EXPECT_EQ(world.Count(ItemEnum::Coin), 0);
 }
