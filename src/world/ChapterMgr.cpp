@@ -8,6 +8,7 @@
 #include "core/Tool.h"
 #include "engine/Clock.h"
 #include "engine/World.h"
+#include "engine/animation/Animator.h"
 #include "menus/LevelExit.h"
 #include "menus/PanelGameRelive.h"
 #include "menus/PanelGameSuccess.h"
@@ -183,8 +184,9 @@ Sequence ChapterMgr::loadChapterScene(std::string levelstr) {
     WeatherMgr::Init();
     co_await loading->LoadScene(levelstr);
     SetInitData();
-    if (Scenes::Current() == levelstr)
-        Guard([this] { BringParty(); }, [&] { return "the start of " + levelstr; });
+    const auto start = [&] { return "the start of " + levelstr; };
+    if (Scenes::Current() != levelstr || !Guard([this] { BringParty(); }, start))
+        Data::self->CurPlayer = nullptr;
 }
 
 void ChapterMgr::BringParty() {
@@ -215,6 +217,7 @@ void ChapterMgr::PlaceHero(Vector3 place) {
     const Ref<Object> car = data.CreatModel(data.curCarI, place, RoleType::T_Car, false);
     const Ref<Player_CarAndRobot> forms = car->Get<Player_CarAndRobot>();
     const Ref<Vehicle> hero = forms ? forms->playerCar : car->Get<Vehicle>();
+    if (!hero->GetAnimator()->graph) throw Error(car->name + " can't move");
     data.CurPlayer = hero;
     Seat(*hero, *driver);
 }

@@ -15,12 +15,14 @@ namespace {
 constexpr const char* seenKey = "beShowAnimation";
 enum Step { Begin, FirstAnimation, SecondAnimation, BarAppears, Loading };
 
-// Without one of these the game would load forever, and never come to its title.
+// Without one of these the game would load forever on its way to the title, the map or the garage.
 void CheckWay() {
     for (const std::string part : {"UI/Root", "UI/Panel/PanelMainMenu"})
         if (!Resources::Template(part)) throw Error(DataFile::FaultIn(part + ".xml"));
-    if (!DataFile("Scenes/UIScene.xml").IsReadable())
-        throw Error(DataFile::FaultIn("Scenes/UIScene.xml"));
+    for (const std::string scene : {"UIScene", "Data", "Clear", "PanelCarport"}) {
+        const std::string file = "Scenes/" + scene + ".xml";
+        if (!DataFile(file).IsReadable()) throw Error(DataFile::FaultIn(file));
+    }
 }
 const bool isChecked = Program::CheckFirst(CheckWay);
 }  // namespace
