@@ -4,6 +4,7 @@
 #include "ads/Push.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
+#include "core/GameDay.h"
 #include "core/Notices.h"
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
@@ -74,7 +75,7 @@ void ADManager::OnCreate() {
 }
 
 void ADManager::BeginDay() {
-    const int today = Clock::ToLocal(Clock::UtcSeconds()).dayOfYear;
+    const int today = GameDay::OfYear();
     if (saveNowDay == today) return;
     const Settings::Group together;
     SetBePushGiftYSQ(true);

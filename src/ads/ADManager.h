@@ -40,7 +40,7 @@ class ADManager : public Component {
     void SetWatchVideo(ADSite showSite, Action callBack, const std::string& owed = "");
     // For the video whose end the game could not hear, because it was closed.
     void PayUnpaidVideo();
-    void BeginDay();  // the counts of a new one, at the start of the game
+    void BeginDay();  // the counts begin anew, unless they have today
     void OpenScreenAdvertisement(int pos);
 
     bool CheckGameSuccessDouble(int level) const;  // its reward was not doubled yet

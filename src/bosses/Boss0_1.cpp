@@ -1,6 +1,5 @@
 #include "bosses/Boss0_1.h"
 
-#include "combat/StepSkill.h"
 #include "core/Data.h"
 #include "core/RoleType.h"
 #include "core/SoundEffectMgr.h"
@@ -32,12 +31,14 @@ void Boss0_1::SubUpdate() {
 }
 
 void Boss0_1::GetAttackI() {
+    if (curHp <= 0) return;  // no other attack comes, nor is one announced
     LandBoss::GetAttackI();
     if (curAttackI == missileAttack) SoundEffectMgr::self->SetPlayEffectAC(BigDaoDanTip);
 }
 
 void Boss0_1::OnBeaten() {
-    attacks[curAttackI]->object.Hide();  // the winner has nothing more to fear
+    SetState(StateEnum::Idle);  // it still stands, but strikes no more
+    HideAttackSigns();
     PilotPlays("Angry");
     Tool::SetCoroutine(
         *this, [this] { setDead(); }, rageBeforeDeath);

@@ -19,8 +19,8 @@
 #include "world/FlyShootModel.h"
 
 BIND(BossFly, SkyBoss) {
-    FIELDS(tryPlanePercent, trySkillPercent, MoveToSkyOnHp, BossCamera, bossEscapeCamera, ArmTFs,
-           LegTFs, WheelTFs, FaceTextures);
+    FIELDS(tryPlanePercent, trySkillPercent, carWithoutTry, MoveToSkyOnHp, BossCamera,
+           bossEscapeCamera, ArmTFs, LegTFs, WheelTFs, FaceTextures);
     FIELDS(SkyGasAniObj, EscapeEffectTF, AttackBackThrowAni, wornSmoke, GasAudioClip, gasEvent);
     FIELDS(DeadMoveDistance, DeadMoveTime, beProvacation);
     CALL(SetBossFlyInSky);
@@ -144,13 +144,14 @@ void BossFly::SetReceiveAttack(int attack, Vector3 force, bool isCrit, HurtType 
 
 // In the first fight in the sky.
 void BossFly::TeachSkill() {
-    constexpr int firstChapterWithIt = 2, mech = 4;
+    constexpr int firstChapterWithIt = 2;
     const Data& data = *Data::self;
     if (data.isDirectStart || data.endlessMode || !GamePanel::self ||
         data.selectChapterI != firstChapterWithIt)
         return;
     const float left = static_cast<float>(curHp) / static_cast<float>(maxHp);
-    if (data.curCarI != mech && left <= tryPlanePercent && !std::exchange(isUseRobotPlane, true))
+    if (data.curCarI != carWithoutTry && left <= tryPlanePercent &&
+        !std::exchange(isUseRobotPlane, true))
         PanelTryUseRole::OpenPanel(RoleType::T_Car, carThatTurnsIntoRobot, false);
     if (left <= trySkillPercent && !IsTeachSkill)
         IsTeachSkill = PanelTeach::OpenPanel(

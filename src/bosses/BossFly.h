@@ -32,6 +32,7 @@ class BossFly : public SkyBoss {
 
     // Of its HP, in the sky: there the robot car is offered, and the craft's skill taught.
     float tryPlanePercent = 0.8f, trySkillPercent = 0.5f;
+    int carWithoutTry = 4;       // whoever has this vehicle is offered no other one
     float MoveToSkyOnHp = 0.5f;  // the share of its HP below which it leaves the road
     Ref<Object> BossCamera;      // films its arrival
     List<Ref<Object>> ArmTFs, LegTFs, WheelTFs;

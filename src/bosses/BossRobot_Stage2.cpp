@@ -11,7 +11,6 @@
 #include "player/Player.h"
 #include "ui/hud/GetBossRobotDialog.h"
 #include "world/CameraMgr.h"
-#include "world/ChapterMgr.h"
 
 BIND(BossRobot_Stage2, BossRobot) {
     FIELDS(bossBrk, bossSelv, rushCamera, ZUBPos, speicalCamera, laughEffect, showLaughEffectTime);
@@ -86,10 +85,7 @@ void BossRobot_Stage2::CallSecondVillain() {
 void BossRobot_Stage2::HandOver() {
     SetActive(speicalCamera, false);
     myRigidbody->useGravity = false;
-    if (!isOwned) {
-        ChapterMgr::KeepWin();
-        return Data::self->CurPlayer->ChangeBossCar(ZUBPos, *this);
-    }
+    if (!isOwned) return Data::self->CurPlayer->ChangeBossCar(ZUBPos, *this);
     GetBossRobotDialog::Silence();
     Data::self->GameWin();
 }

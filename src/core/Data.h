@@ -37,7 +37,8 @@ struct LevelState {
     float curAttakEnemyNum = 0, curAttackBossNum = 0;
     bool IsPlayerInSkill = false;
     bool isNonShowHpTF = false;
-    bool BeBossComeCamera = false, BeRabbitComeCamera = false;
+    bool BeBossComeCamera = false;  // one is shown, or its fight is over: nobody can be hurt
+    bool BeRabbitComeCamera = false;
     bool isOnBoard = false;
     int curReviveNum = 0;
     float passGameUseTime = 0;

@@ -47,10 +47,10 @@ int USDKDataSupport::CurrentGameLevel() {
     return beGameing ? Data::self->selectChapterI + 1 : -9999;
 }
 
+// Whatever the file says, nobody has less than nothing, and no role is above its highest level.
 int USDKDataSupport::GetItemCount(int itemId) {
-    return UPlayerUtils::GetInt(CountKey(itemId), 0);
+    return std::max(UPlayerUtils::GetInt(CountKey(itemId), 0), 0);
 }
-// Whatever the file says, no role is above its highest level.
 int USDKDataSupport::GetItemLevel(int itemId) {
     const int level = std::max(UPlayerUtils::GetInt(LevelKey(itemId), 0), 0);
     const Role role = ItemID::GetRole(itemId);

@@ -48,6 +48,8 @@ class StepInWork {
           describe([](const void* each) { return (*static_cast<const Where*>(each))(); }),
           outer(std::exchange(innermost, this)) {}
     ~StepInWork() { innermost = outer; }
+    StepInWork(const StepInWork&) = delete;
+    StepInWork& operator=(const StepInWork&) = delete;
     static std::string Name() { return innermost ? innermost->describe(innermost->where) : ""; }
 
   private:

@@ -51,6 +51,8 @@ Running Sequencer::Run(Component& owner, Sequence sequence) {
 void Sequencer::Resume(size_t place) {
     const Sequence::Handle handle = entries[place].handle;
     handle.promise().isRunning = true;
+    const auto where = [&] { return handle.promise().owner->DescribeStep("in a sequence"); };
+    const StepInWork step(where);
     handle.resume();
     handle.promise().isRunning = false;
     if (handle.promise().waitsFor == Wait::Kind::EndOfFrame) isEndOfFrameAwaited = true;

@@ -3,6 +3,7 @@
 #include "ads/ADManager.h"
 #include "core/Data.h"
 #include "core/GameDataSave.h"
+#include "core/GameDay.h"
 #include "core/ItemID.h"
 #include "core/RoleDataConfig.h"
 #include "core/SoundEffectMgr.h"
@@ -31,10 +32,6 @@ static const bool isKept =
 namespace {
 constexpr int week = 7;
 constexpr ItemEnum guest = ItemEnum::钢豆;  // waits at the end of the first week
-
-int Today() {
-    return Clock::ToLocal(Clock::UtcSeconds()).dayOfYear;
-}
 
 int LevelsToTop(const Role& role) {
     return RoleDataConfig::self->GetRoleMaxLevel(role.roleType, role.roleI) -
@@ -74,7 +71,11 @@ void PanelSevenLogin::getSevelLoginData() {
     saveGetLoginRewardNum = std::clamp(UPlayerUtils::GetInt("saveGetLoginRewardNum", 0), 0, week);
     saveGetLoginRewardDay = UPlayerUtils::GetInt("saveGetLoginRewardDay", 0);
     beGetFirstSevenDay = Settings::GetText("beGetFirstSevenDay") == "1";
-    if (saveGetLoginRewardNum < week || saveGetLoginRewardDay == Today()) return;
+    BeginWeek();
+}
+
+void PanelSevenLogin::BeginWeek() {
+    if (saveGetLoginRewardNum < week || saveGetLoginRewardDay == GameDay::OfYear()) return;
     saveGetLoginRewardNum = saveGetLoginRewardDay = 0;
     beGetFirstSevenDay = true;
     saveSevenLoginData();
@@ -90,11 +91,17 @@ void PanelSevenLogin::saveSevenLoginData() {
 
 bool PanelSevenLogin::IsDue() {
     return saveGetLoginRewardNum < week &&
-           (saveGetLoginRewardNum == 0 || saveGetLoginRewardDay != Today());
+           (saveGetLoginRewardNum == 0 || saveGetLoginRewardDay != GameDay::OfYear());
 }
 
 int PanelSevenLogin::curRewardDayNum() {
     return std::max(1, saveGetLoginRewardNum + (IsDue() ? 1 : 0));
+}
+
+// A game may be left open for days.
+void PanelSevenLogin::OpenPanel() {
+    BeginWeek();
+    Open();
 }
 
 bool PanelSevenLogin::showSevenLogin() {
@@ -171,7 +178,7 @@ void PanelSevenLogin::BtnReward(bool bedouble, bool beVideo) {
                                                  reward.itemNum);
         }
         ++saveGetLoginRewardNum;
-        saveGetLoginRewardDay = Today();
+        saveGetLoginRewardDay = GameDay::OfYear();
         Data::self->SetSaveData();
     }
     loginReward->showLogin(saveGetLoginRewardNum);

@@ -12,7 +12,7 @@ class LoginReward;
 class PanelSevenLogin : public Panel<PanelSevenLogin> {
   public:
     static constexpr const char* panelName = "PanelSevenLogin";
-    static void OpenPanel() { Open(); }
+    static void OpenPanel();
     static bool showSevenLogin();  // only when a gift is due; false when there is none
 
     static void getSevelLoginData();
@@ -44,6 +44,7 @@ class PanelSevenLogin : public Panel<PanelSevenLogin> {
     int coinsForTopLevel = 0;        // in place of the driver, for who has raised him to the top
 
   private:
+    static void BeginWeek();         // the day after the last one has ended
     std::string SecondHalf() const;  // what doubling adds, as a RewardEntry's list
 
     bool beInAniOver = false, beLoginInAni = false;

@@ -41,8 +41,7 @@ void Keep(const char* key, const Json& value) {
     DataHelper::SetString(key, JsonExtension::Write(value));
 }
 Json ReadList(const char* key) {
-    Json list = Json::parse(DataHelper::GetString(key), nullptr, false);
-    return list.is_array() ? list : Json::array();
+    return JsonExtension::ParseList(DataHelper::GetString(key));
 }
 
 std::string SendPackageList(const Arguments& arguments) {

@@ -29,7 +29,7 @@ BIND(FollowC, Biont) {
     FIELDS(HpWarningNum, BloodBarHeight);
     FIELDS(normalAttack, perShootTime, ShootNumToMissile, shootpoint, followCskill);
     FIELDS(skillEffect, skillPlace, ContrlSkillCanMoveTime);
-    FIELDS(bodies, turnRed, flyEffect, flyEffect2, accelerateEffect, shieldEffect);
+    FIELDS(ridersMoves, bodies, turnRed, flyEffect, flyEffect2, accelerateEffect, shieldEffect);
     FIELDS(attractR, shieldTmOfRevival, shieldValOfRevival);
     FIELDS(flyShoot, FlyComeInAni, flyChangeAniCloud, flySkill, flyMoveSpeed, flyMoveASpeed);
     FIELDS(buffPoints, disToReduceTm, reduceTmVal, reduceSpeed, maxBuffNum);

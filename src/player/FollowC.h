@@ -153,6 +153,7 @@ class FollowC : public Biont {
     Ref<Object> skillEffect;
     SkillPlace skillPlace = SkillPlace::AtHero;
     float ContrlSkillCanMoveTime = 0;  // it and the hero hold still so long
+    int ridersMoves = 0;               // which of his clips suit its back
     List<Ref<Object>> bodies;
     Ref<TurnRed> turnRed;
     Ref<Object> flyEffect, flyEffect2;  // trails, facing +z and -z

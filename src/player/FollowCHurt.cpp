@@ -7,6 +7,7 @@
 #include "engine/animation/Animator.h"
 #include "player/FollowC.h"
 #include "ui/float/BiontHp.h"
+#include "world/ChapterMgr.h"
 
 namespace {
 constexpr float beginnersShare = 0.8f;   // of HP, below which nothing hurts it before the first win
@@ -24,7 +25,7 @@ bool FollowC::IsHitIgnored() const {
             return true;
         default:
             return BeInvincible || Data::self->BeBossComeCamera || bePlayerInSkill || isDead ||
-                   Data::self->isGameWin;
+                   ChapterMgr::IsWon();
     }
 }
 

@@ -48,7 +48,7 @@ void CarGandro::OnFrame() {
 void PlaneGandro::OnCreate() {
     animator = GetInChildren<Animator>(true);
     if (!followc) followc = GetInParents<FollowC>();
-    idleI = poseI = rushI = followc && followc->id == 4 ? 1 : 0;
+    idleI = poseI = rushI = followc ? followc->ridersMoves : 0;
     SetStateType(StateType::Idle);
 }
 

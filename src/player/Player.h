@@ -84,6 +84,7 @@ class Player : public Biont {
     void SetWinState();
 
     // Controls: the HUD and the keyboard write the same inputs.
+    static bool IsKeyHeld(bool toTheRight);  // one that steers
     void SetCheckKeyboard();
     void SetControlMove(bool isDown, bool isRight);
     void SetControlAttack(bool isDown);

@@ -36,11 +36,16 @@ bool Player::IsDisControl() const {
                       curStateType) > 0;
 }
 
+bool Player::IsKeyHeld(bool toTheRight) {
+    return toTheRight ? Input::IsHeld("D") || Input::IsHeld("Right")
+                      : Input::IsHeld("A") || Input::IsHeld("Left");
+}
+
 void Player::SetCheckKeyboard() {
     const bool isInRobot = bool(endTarget);
     if (Data::self->BeBtnDisable() || isInRobot || isDead || Clock::timeScale == 0) return;
-    const bool isLeft = Input::IsHeld("A");
-    isKeyBoardControl = isLeft || Input::IsHeld("D");
+    const bool isLeft = IsKeyHeld(false);
+    isKeyBoardControl = isLeft || IsKeyHeld(true);
     if (isKeyBoardControl) SetControlMove(true, !isLeft);
     // Elsewhere the HUD knows whether its button may be used.
     if (Data::self->isDirectStart) SetControlAttack(Input::IsHeld("J"));

@@ -9,6 +9,7 @@
 #include "player/Vehicle.h"
 #include "ui/float/UIDebuff.h"
 #include "world/CameraMgr.h"
+#include "world/ChapterMgr.h"
 #include "world/FlyShootModel.h"
 
 namespace {
@@ -25,8 +26,9 @@ bool Player::IsHitIgnored(int attack) const {
         curStateType == StateEnum::Transform || attack < 1 || (curHp <= 0 && isDead))
         return true;
     // Once his pet takes off with him, he leaves the road whatever still flies there.
-    return data.isGameWin || data.beFlyModel || isShowTank || IsShiYong || curShieldBuffTime > 0 ||
-           data.BeBossComeCamera || data.BeRabbitComeCamera || data.IsPlayerInSkill;
+    return ChapterMgr::IsWon() || data.beFlyModel || isShowTank || IsShiYong ||
+           curShieldBuffTime > 0 || data.BeBossComeCamera || data.BeRabbitComeCamera ||
+           data.IsPlayerInSkill;
 }
 
 void Player::SetReceiveAttack(int attack, Vector3, bool, HurtType hurtType, float newDebuffTm,

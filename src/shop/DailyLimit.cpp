@@ -1,6 +1,6 @@
 #include "shop/DailyLimit.h"
 
-#include "engine/Clock.h"
+#include "core/GameDay.h"
 #include "engine/Component.h"
 #include "engine/Settings.h"
 #include "engine/screens/Text.h"
@@ -14,7 +14,7 @@ int Most() {
 
 void DailyLimit::Load() {
     count = Settings::GetInt(countKey);
-    const auto today = static_cast<float>(Clock::ToLocal(Clock::UtcSeconds()).dayOfYear);
+    const auto today = static_cast<float>(GameDay::OfYear());
     if (Settings::GetFloat(dayKey) == today) return;
     count = 0;
     Settings::SetInt(countKey, count);

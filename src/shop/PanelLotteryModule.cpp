@@ -1,6 +1,7 @@
 #include "shop/PanelLotteryModule.h"
 
 #include "core/GameDataSave.h"
+#include "core/GameDay.h"
 #include "core/ItemID.h"
 #include "core/SoundEffectMgr.h"
 #include "core/UDataSupport.h"
@@ -45,7 +46,7 @@ constexpr int firstPrize = 4, consolation = 5;    // rows
 constexpr const char* owedKey = "Lottery_Prize";  // what the turning wheel will bring
 
 std::string Today() {
-    const DateTime now = Clock::ToLocal(Clock::UtcSeconds());
+    const DateTime now = GameDay::Today();
     return std::to_string(now.year) + "-" + std::to_string(now.month) + "-" +
            std::to_string(now.day);
 }

@@ -66,8 +66,10 @@ void Till::Offer(const CostDatas& price, const Grant& retry) {
     const int layer = UiMgr::self->uiCanvas_UP->object.IsActive() ? 2 : 1;
     PanelRMBTips::OpenPanel(
         Data::GetPayChargeID(item, Missing(price)), ItemID::GetItemID(price.buyItemId),
-        [retry](UPayResultCode code) {
-            if (code == UPayResultCode::计费成功 && retry) retry();
+        [price, retry](UPayResultCode code) {
+            if (code != UPayResultCode::计费成功) return;
+            if (Missing(price) > 0) return Offer(price, retry);  // one pack was not enough
+            if (retry) retry();
         },
         layer, price.costNum);
 }

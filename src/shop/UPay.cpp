@@ -83,9 +83,7 @@ const UPayItem* UPay::GetPayConfigItem(int itemId, int count, UDealPayReason rea
 
 List<UPay::Order> UPay::ReadOrders() {
     List<Order> orders;
-    const Json stored = Json::parse(UPlayerUtils::GetString(ordersKey, "[]"), nullptr, false);
-    if (!stored.is_array()) return orders;
-    for (const Json& each : stored)
+    for (const Json& each : JsonExtension::ParseList(UPlayerUtils::GetString(ordersKey, "")))
         orders.Add(
             {JsonExtension::optString(each, "order"), JsonExtension::optInt(each, "item", 0),
              JsonExtension::optInt(each, "count", 0), JsonExtension::optInt(each, "charge", 0),
@@ -216,11 +214,12 @@ void UPay::OnPaid(std::string data) {
         Store().Call("tellAgain", object.name);
         return;
     }
-    // After a "no" the order stays: a slow wallet may still pay it.
-    if (JsonExtension::optString(answer, "paid") == "true")
-        Settle(*order, orders);
-    else if (id == current)
-        End(false);
+    if (JsonExtension::optString(answer, "paid") == "true") return Settle(*order, orders);
+    // After a "no" the order stays, as a slow wallet may still pay it, but is forgotten before all
+    // that have no answer yet.
+    std::rotate(orders.begin(), order, order + 1);
+    WriteOrders(orders);
+    if (id == current) End(false);
 }
 
 void UPay::Settle(Order& order, List<Order>& orders) {

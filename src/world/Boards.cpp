@@ -121,6 +121,7 @@ void OffBoard::AfterBoard() {
     moveObj->SetEulerAngles({});  // he sat as his vehicle leant
     moveObj->Get<Player>()->GoOnFoot();
     Data::self->controls.steering.Release(Hold::NewHero);
+    GetOffCar::beGetOffCar = true;
     UiMgr::self->SetPlayerFace(FaceEnum::流汗, 2);
 }
 

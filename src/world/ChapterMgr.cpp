@@ -242,6 +242,10 @@ void ChapterMgr::KeepWin() {
         PanelGameSuccess::SettleWin();
 }
 
+bool ChapterMgr::IsWon() {
+    return Data::self->isGameWin || PanelGameSuccess::IsWinSettled();
+}
+
 void ChapterMgr::SetFollowEndPoint() {
     const Ref<StartPoint> start = Data::self->curStartPoint;
     // Skipped already, the camera would stay there for the whole level.

@@ -96,6 +96,7 @@ class ChapterMgr : public Component {
     // Nothing can take the win away any more: whoever leaves or closes the game before it is
     // announced keeps it.
     static void KeepWin();
+    static bool IsWon();        // from then on, though it may not have been announced yet
     void SwitchPlayer(int id);  // another driver on trial takes over
     void ShowDialogue(RoleType type, Vector3 pos);
     void ShowFlyShootModel();

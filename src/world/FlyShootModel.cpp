@@ -73,13 +73,12 @@ void FlyShootModel::SetAccelerateMode(bool isOn, float accelerateTm) {
     isAccelerate = isOn;
     endAccelerateTm = Clock::time + accelerateTm;
     SetActive(accelerateEffect, isOn);
-    if (isOn) {
-        craft.RemoveAllVirus();
-        craft.SetCanShoot(false);
-        craft.SetState(Craft::Accelerate);
-    } else if (craft.curStateType == Craft::Accelerate) {
-        craft.SetFlyControl(true);
-    }
+    // At the start, too: a craft that still flies in could else not be steered until the end.
+    if (isOn || craft.curStateType == Craft::Accelerate) craft.SetFlyControl(true);
+    if (!isOn) return;
+    craft.RemoveAllVirus();
+    craft.SetCanShoot(false);
+    craft.SetState(Craft::Accelerate);
 }
 
 void FlyShootModel::ShowRam(Vector3 place) const {
@@ -181,8 +180,11 @@ void FlyShootModel::SetChangeFlyBackGround() {
 
 // What shook the level's eye shakes the one up here.
 void FlyShootModel::HandOverView(const CameraMgr& road) const {
-    for (const Ref<Object>& shake : {road.ShakeScreenCamera, road.ShakeScreenCamera2})
-        if (shake && thisCamera) shake->SetParent(thisCamera->object, false);
+    for (const Ref<Object>& shake : {road.ShakeScreenCamera, road.ShakeScreenCamera2}) {
+        if (!shake || !thisCamera) continue;
+        shake->Hide();  // or it would put this eye back for what it has moved the other
+        shake->SetParent(thisCamera->object, false);
+    }
     road.thisCamera->object.Hide();
 }
 
@@ -231,6 +233,7 @@ void FlyShootModel::SetFlyRun() {
 void FlyShootModel::SetFlyEnd() {
     constexpr float upwards = 0.3f, seconds = 1.4f;  // of the view; and until it is there
     FollowC& craft = *FollowC::self;
+    if (isAccelerate) SetAccelerateMode(false, 0);
     craft.SetState(Craft::Win);
     if (craft.isDead) return;
     Tween::MoveTo(craft.object,

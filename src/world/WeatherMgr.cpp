@@ -19,7 +19,7 @@ BIND_RECORD(LeafEffet) {
 }
 BIND(WeatherMgr, Component) {
     FIELDS(materialTextureList, snowComeCurve, snowExitCurve);
-    FIELDS(leafEffectListData, leafEfecetDeviation, leafEffect);
+    FIELDS(fogStart, leafEffectListData, leafEfecetDeviation, leafEffect);
     FIELDS(curType, isWeather, isFog, isSky, isExitSnow);
     CALL(HideAllWeather);
 }
@@ -178,7 +178,7 @@ void WeatherMgr::ChangeFog(float delay, float change, Colour colour) {
     }
     isFogKnown = isFog = true;
     fogFade.Stop();
-    fogFade = Run(FadeFog(delay, change, colour, 0));
+    fogFade = Run(FadeFog(delay, change, colour, fogStart));
 }
 
 void WeatherMgr::BackFog(float delay, float change) {

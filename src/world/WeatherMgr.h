@@ -46,6 +46,8 @@ class WeatherMgr : public Component {
     bool isWeather = false;
     bool isFog = false, isSky = false;  // changed, and not on the way back
 
+    float fogStart = 116;  // units from the camera: behind the road, where nobody fights
+
     List<Ref<Material>> materialTextureList;  // on which snow stays
     Curve snowComeCurve, snowExitCurve;       // how much of it, by seconds
     bool isExitSnow = false;

@@ -1,5 +1,6 @@
 #include "bosses/BossFight.h"
 #include "bosses/LandBoss.h"
+#include "combat/StepSkill.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
 #include "ui/ScreenWorld.h"
@@ -51,6 +52,17 @@ TEST(LandBoss, ComesIntoThePictureWhereverTheHeroStandsInIt) {
         world.Seconds(1);
         EXPECT_TRUE(robot->GetBeInCamera()) << place;
     }
+}
+
+TEST(LandBoss, StrikesNoMoreOnceItIsBeaten) {
+    FightWorld world;
+    const Ref<LandBoss> boss = world.Call("Bosses/Boss0_1", 60)->Get<LandBoss>();
+    ASSERT_TRUE(Reaches(world, *boss, State::Attack));
+    world.Hit(*boss, boss->curHp);
+    world.Seconds(0.5f);
+    for (const Ref<NormalSkill>& attack : boss->attacks) EXPECT_FALSE(attack->object.IsActive());
+    for (const LandBoss::AttackSign& sign : boss->attackSigns)
+        for (const Ref<Object>& light : sign.LightSign) EXPECT_FALSE(light->IsActive());
 }
 
 TEST(BossHp, CountsFillsAndPaintsItsBars) {

@@ -64,9 +64,11 @@ TEST(SkyEnemies, AnAirshipHurtsByItsSpikesAndSurvivesTheTouch) {
 
 TEST(SkyEnemies, WhoCatchesARocketRamsEvenAnAirship) {
     SkyWorld world;
+    world.craft->SetStandBy(true);  // it is still flying in
     world.Place("World/Flight/Turbo")->SetPosition(world.craft->object.Position());
     world.Frames(3);
     EXPECT_EQ(world.craft->curStateType, FollowC::StateEnum::Accelerate);
+    EXPECT_FALSE(world.craft->IsStandBy()) << "it can be steered";
     const Ref<EliteEnemy> ship = world.CallFlyer<EliteEnemy>("Airship", {0, 28, 90});
     world.Seconds(1.5f);
     EXPECT_TRUE(ship->isDead);
@@ -141,9 +143,14 @@ TEST(SkyEnemies, BlobsFindPlacesOnTheCraftAndFallOff) {
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
 
-TEST(SkyEnemies, NothingHurtsTheCraftAfterItHasWon) {
+TEST(SkyEnemies, ACraftThatHasWonRamsNoMoreAndIsHurtByNothing) {
     SkyWorld world;
+    world.stage->SetAccelerateMode(true, 4);
     Data::self->isGameWin = true;
+    world.stage->SetFlyModel(FlyModelState::Fly_End);
+    world.Seconds(1);
+    EXPECT_FALSE(FlyShootModel::IsRamming());
+    EXPECT_EQ(world.craft->curStateType, FollowC::StateEnum::Win);
     FightWorld::Hit(*world.craft, 5000);
     EXPECT_FALSE(world.craft->isDead);
 }

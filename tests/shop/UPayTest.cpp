@@ -50,6 +50,16 @@ TEST(UPay, AStoreThatSaidNoMayStillBePaid) {
     EXPECT_EQ(world.Count(ItemEnum::Diamond), 180);
 }
 
+TEST(UPay, AMendedSaveDoesNotKeepTheGameFromStarting) {
+    GameWorld world;
+    UPaymentConfigManager::Initialize();
+    constexpr size_t levels = 1 << 18;
+    UPlayerUtils::Save("UPay_Orders", R"([{"order": )" + std::string(levels, '[') +
+                                          std::string(levels, ']') + "}]");
+    UPay::self->Buy(116, 1, nullptr);
+    EXPECT_EQ(nlohmann::json::parse(UPlayerUtils::GetString("UPay_Orders", "")).size(), 1u);
+}
+
 TEST(UPay, WhatIsNotForSaleIsRefusedInALaterFrame) {
     GameWorld world;
     UPaymentConfigManager::Initialize();

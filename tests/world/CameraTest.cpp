@@ -1,5 +1,6 @@
 #include "combat/FightWorld.h"
 #include "engine/picture/Camera.h"
+#include "world/FlyShootModel.h"
 #include "world/SetCameraView.h"
 
 namespace {
@@ -121,6 +122,17 @@ TEST(Camera, RestsInAPauseEvenAmidAShake) {
     const Vector3 still = camera.object.Position();
     world.Frames();
     EXPECT_EQ(camera.object.Position(), still);
+}
+
+TEST(Camera, HandsItsShakeOverToTheSkyWithoutMovingTheEyeThere) {
+    FightWorld world;
+    const Ref<FlyShootModel> stage = world.Place("World/SkyStage")->Get<FlyShootModel>();
+    const Vector3 place = stage->thisCamera->object.Position();
+    CameraMgr::self->shakeScreen(ShakeType::shakeType2);
+    world.Frames(2);
+    stage->SetChangeFlyBackGround();
+    world.Seconds(1);
+    EXPECT_EQ(stage->thisCamera->object.Position(), place);
 }
 
 TEST(Camera, GivesTheHeroBackThoughTheTriggerOfItsLookIsGone) {

@@ -88,6 +88,19 @@ TEST(ChapterMgrTest, ChaptersPayWithinTheirRanges) {
         EXPECT_EQ(range([&] { return level.getChapterRewardDebris(chapter).itemNum; }), pieces);
 }
 
+TEST(ChapterMgrTest, AChapterPaysThePieceThatItHasShownAndNoneOfWhatThePlayerHas) {
+    LevelWorld world;
+    ChapterMgr& level = world.level;
+    level.chapterRewardDebris = {{1, {ItemEnum::Debris2_Car_MT, ItemEnum::Debris3_Car_Tank}, 2, 5}};
+    const ItemEnum shown = level.getChapterRewardDebris(0).itemEnum;
+    for (int i = 0; i < 20; ++i) EXPECT_EQ(level.getChapterRewardDebris(0).itemEnum, shown);
+    GameDataSave::BuyRole(ItemEnum::Car2_Moto);
+    for (int win = 0; win < 20; ++win) {
+        EXPECT_EQ(level.getChapterRewardDebris(0).itemEnum, ItemEnum::Debris3_Car_Tank);
+        level.SetPiecePaid(0);
+    }
+}
+
 TEST(ChapterMgrTest, TheClockWinsForAHeroWhoIsAliveAndAtRest) {
     struct Case {
         const char* hero;

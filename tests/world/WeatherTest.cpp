@@ -78,7 +78,7 @@ TEST_F(WeatherTest, FogAndSkyChangeAndComeBackExactly) {
     EXPECT_EQ(Light::now.fog, usual.fog);
     world.Seconds(3);
     EXPECT_EQ(Light::now.fog, red);
-    EXPECT_EQ(Light::now.fogStart, 0);
+    EXPECT_EQ(Light::now.fogStart, weather.fogStart);
     EXPECT_EQ(Light::now.skyTint, grey);
 
     // One that is under way gives way to the next.

@@ -15,7 +15,6 @@ struct Light {
     Colour fog{0.76f, 0.89f, 0.98f};
     float fogStart = 140;        // units from the eye
     float fogDistance = 380;     // from there on until two thirds are hidden
-    float clearWay = 116;        // no fog comes nearer than the road, whoever fights there is seen
     float shadowDistance = 240;  // nothing beyond throws a shadow
 
     static Light now;

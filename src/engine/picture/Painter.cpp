@@ -139,7 +139,7 @@ void Painter::Begin(const gl::Program& program, const View& view, bool isInWorld
     program.Set("above", light.above * light.ambient * dim);
     program.Set("below", light.below * light.ambient * dim);
     program.Set("fog", light.fog * dim);
-    program.Set("fogStart", isInWorld ? std::max(light.fogStart, light.clearWay) : 1e9f);
+    program.Set("fogStart", isInWorld ? light.fogStart : 1e9f);
     program.Set("fogDistance", std::max(light.fogDistance, 1.f));
 }
 

@@ -22,10 +22,6 @@ std::string KeyName(const SDL_Keysym& key) {
             return "Return";
         case SDLK_AC_BACK:
             return "Escape";
-        case SDLK_LEFT:  // the arrows steer as these letters do
-            return "A";
-        case SDLK_RIGHT:
-            return "D";
         default:
             return SDL_GetKeyName(key.sym);
     }

@@ -26,7 +26,9 @@ void KeepLog() {
     Log::Subscribe([](const std::string& text, const std::string&, Log::Kind kind) {
         if (kind == Log::Kind::Error && firstError.empty()) firstError = text;
     });
-    if (!std::freopen((Settings::Folder() + "/log.txt").c_str(), "w", stdout)) return;
+    const std::string file = Settings::Folder() + "/log.txt";
+    // Where it can't be written stdout is closed by now, and the next socket would take its number.
+    if (!std::freopen(file.c_str(), "w", stdout) && !std::freopen("/dev/null", "w", stdout)) return;
     std::setvbuf(stdout, nullptr, _IOLBF, BUFSIZ);
     Log::Subscribe([](const std::string& text, const std::string& stack, Log::Kind kind) {
         if (kind == Log::Kind::Info) return;

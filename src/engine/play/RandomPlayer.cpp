@@ -8,7 +8,17 @@ void AddPoint(std::vector<std::string>& step, Vector2 point) {
     step.push_back(std::to_string(std::lround(point.x)));
     step.push_back(std::to_string(std::lround(Camera::screen.y - point.y)));
 }
+
+std::function<std::string()>& DescribeWay() {
+    static std::function<std::string()> describe;
+    return describe;
+}
 }  // namespace
+
+bool RandomPlayer::AskForWay(std::function<std::string()> describe) {
+    DescribeWay() = std::move(describe);
+    return true;
+}
 
 RandomPlayer::RandomPlayer(int patience)
     : chance(static_cast<uint64_t>(Random::game.Below(0, 1 << 30))),
@@ -36,14 +46,13 @@ std::vector<std::string> RandomPlayer::NextStep() {
 }
 
 void RandomPlayer::LookForAWayOn(const Buttons& buttons) {
-    std::string now;
-    for (const Screens::Button& button : buttons) now += "\n" + button.object->Path();
-    if (now != inReach) {
-        inReach = now;
-        isNewSince = Clock::frameCount;
-    }
+    std::string inReach;
+    for (const Screens::Button& button : buttons) inReach += "\n" + button.object->Path();
+    const std::string now = inReach + (DescribeWay() ? DescribeWay()() : "");
+    if (std::exchange(situation, now) != now) isNewSince = Clock::frameCount;
     if (Clock::frameCount - isNewSince > static_cast<uint64_t>(patience))
-        throw Error("there is no way on from here; in reach are" + (now.empty() ? " none" : now));
+        throw Error("there is no way on from here; in reach are" +
+                    (inReach.empty() ? " none" : inReach));
 }
 
 // Mostly on something that answers.

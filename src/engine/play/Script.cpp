@@ -260,7 +260,7 @@ void Script::UseStore(const Words& words) {
 
 // The next step finds the program started again, with nothing but what it had saved.
 void Script::Restart(const Words& words) {
-    const double closedFor = words.empty() ? 0 : SecondsOf(words[0]);
+    const double closedFor = words.empty() ? 0 : NumberIn(words[0]);
     Clock::SetByFrames(Clock::UtcSeconds() + std::lround(closedFor));
     isRestarting = true;
 }

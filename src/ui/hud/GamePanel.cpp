@@ -172,8 +172,7 @@ void GamePanel::OnFrame() {
         PassAttack();
     }
     CheckKeys();
-    if (!data.isGameWin && !data.isGameOver && !PanelGameSuccess::IsWinSettled())
-        data.passGameUseTime += Clock::deltaTime;
+    if (!data.isGameOver && !ChapterMgr::IsWon()) data.passGameUseTime += Clock::deltaTime;
     CheckFreeTeach();
     CheckSkillButton();
 }
@@ -225,7 +224,7 @@ void GamePanel::CheckFreeTeach() {
     // What stops the game may point itself.
     if (PanelTeach::IsTeaching() || Clock::timeScale == 0) return;
     if (!data.isAttackMode) attackedFromBehindTime = foughtAloneTime = 0;
-    if (!ChapterMgr::self->GameStart || data.isGameWin) return SetFreeTeachClose();
+    if (!ChapterMgr::self->GameStart || ChapterMgr::IsWon()) return SetFreeTeachClose();
     const bool isFirstLevel = data.selectChapterI == 0 && !data.endlessMode;
     if (isFirstLevel && data.isAttackMode && IsBeatenFromBehind())
         ShowFinger(moveControl->leftFlag, TeachFingerDic::F_LeftDown);

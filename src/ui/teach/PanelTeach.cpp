@@ -3,7 +3,6 @@
 #include "core/Data.h"
 #include "core/SoundEffectMgr.h"
 #include "engine/Clock.h"
-#include "engine/Input.h"
 #include "engine/screens/Rect.h"
 #include "engine/screens/Text.h"
 #include "platform/InitSet.h"
@@ -268,7 +267,7 @@ void PanelTeach::OnFrame() {
     const bool isScreenGone = teachBtnParent && !teachBtnParent->IsActive();
     if (isScreenGone || (IsOfLevel(teachEnum) && IsLevelOver())) return HideStep();
     // The key is the pad's.
-    if (const bool isHeld = Input::IsHeld("D"); isHeld != isKeyHeld)
+    if (const bool isHeld = Player::IsKeyHeld(true); isHeld != isKeyHeld)
         SetPointTeachBtn(isKeyHeld = isHeld, TeachEnum::Teach_Move);
 }
 
