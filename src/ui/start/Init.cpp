@@ -17,7 +17,7 @@ enum Step { Begin, FirstAnimation, SecondAnimation, BarAppears, Loading };
 
 // Without one of these the game would load forever on its way to the title, the map or the garage.
 void CheckWay() {
-    for (const std::string part : {"UI/Root", "UI/Panel/PanelMainMenu"})
+    for (const std::string part : {"Core/Sounds", "UI/Root", "UI/Panel/PanelMainMenu"})
         if (!Resources::Template(part)) throw Error(DataFile::FaultIn(part + ".xml"));
     for (const std::string scene : {"UIScene", "Data", "Clear", "PanelCarport"}) {
         const std::string file = "Scenes/" + scene + ".xml";
