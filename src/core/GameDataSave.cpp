@@ -149,8 +149,8 @@ int GameDataSave::GetPassChapterI() {
 void GameDataSave::AddPassChapterI(int num, bool addTo) {
     const int most = Data::self->ChapterMaxNum;
     const int count = Store().GetItemCount(chapterCounter);
-    const int wanted = addTo ? std::max(count, std::min(num, most)) : count + 1;
-    SetCount(chapterCounter, std::min(wanted, most));
+    // Who has won more chapters than there are now keeps them.
+    SetCount(chapterCounter, std::max(count, std::min(addTo ? num : count + 1, most)));
 }
 
 int GameDataSave::GetRoleMaxHp(RoleType roleType, int roleI, int lv) {

@@ -1,5 +1,7 @@
 #include "core/UDataManager.h"
 
+#include <set>
+
 #include "core/UDataParser.h"
 
 namespace {
@@ -10,6 +12,7 @@ struct Store {
     std::map<std::string, UDataManager::Table> Datas;
     // Which table serves a class that has none of its own name.
     std::map<const ClassInfo*, std::string> Types_Cache;
+    std::set<std::string> missed;
     bool HasIntialized = false;
 };
 Store& TheStore() {
@@ -71,6 +74,8 @@ const UDataManager::Table& UDataManager::TableFor(const ClassInfo& rowClass) {
         for (const auto& [name, table] : store.Datas)
             if (served.empty() && !table.IsEmpty() && ClassInfo::Find(name)->IsA(rowClass))
                 served = name;
+    if (served.empty() && store.missed.insert(rowClass.name).second)
+        Log::Error("data/CFG/" + rowClass.name + ".json is missing or damaged");
     return TableNamed(served);
 }
 

@@ -72,8 +72,9 @@ bool USDKDataSupport::UseItemCount(int itemId, int useCount) {
     return true;
 }
 
+// Levels above the highest one are kept: another version may have them again.
 void USDKDataSupport::UpgradeItemLevel(int itemId, int levelUp) {
-    UPlayerUtils::Save(LevelKey(itemId), Sum(GetItemLevel(itemId), levelUp));
+    UPlayerUtils::Save(LevelKey(itemId), Sum(UPlayerUtils::GetInt(LevelKey(itemId), 0), levelUp));
 }
 
 std::string USDKDataSupport::GetItemName(int itemId) {

@@ -71,10 +71,21 @@ std::vector<std::string> NamesIn(const std::vector<Object*>& roots, bool isScene
 }
 
 // The author meant another file of data/, or one of these names.
-[[noreturn]] void RefuseName(const std::string& wanted, std::vector<std::string> names) {
+std::string NotCalled(const std::string& wanted, std::vector<std::string> names) {
     for (const std::string& file : Resources::Below(""))
         if (file.ends_with(".xml")) names.push_back(file.substr(0, file.size() - 4));
-    throw Error("nothing is called " + Quoted(wanted) + DidYouMean(wanted, names));
+    return "nothing is called " + Quoted(wanted) + DidYouMean(wanted, names);
+}
+
+// What a reference names is missing or damaged, which is no fault of the file that it stands in.
+class DeadReference : public Error {
+  public:
+    using Error::Error;
+};
+
+std::map<std::string, std::string>& FirstFaults() {
+    static std::map<std::string, std::string> faults;
+    return faults;
 }
 
 // Data may add layers, but hardly one whose name is nearly another's.
@@ -134,8 +145,7 @@ static Component* TakeOver(Object& owner, const ClassInfo& info) {
 
 DataFile::DataFile(const std::string& filePath) : path(filePath), text(std::make_unique<Text>()) {
     if (!Resources::Has(path)) {
-        Log::Error("data/" + path + " is missing");
-        ++faults;
+        Report("data/" + path + " is missing");
         return;
     }
     text->source = Resources::Text(path);
@@ -161,9 +171,27 @@ int DataFile::LineAt(size_t offset) const {
     return static_cast<int>(1 + std::count(text->source.begin(), end, '\n'));
 }
 
+std::string DataFile::PlaceAt(size_t offset) const {
+    return "data/" + path + ":" + std::to_string(LineAt(offset)) + ": ";
+}
+
 void DataFile::Report(size_t offset, const std::string& what) {
+    Report(PlaceAt(offset) + what);
+}
+
+void DataFile::Report(const std::string& fault) {
     ++faults;
-    Log::Error("data/" + path + ":" + std::to_string(LineAt(offset)) + ": " + what);
+    FirstFaults().emplace(path, fault);
+    Log::Error(fault);
+}
+
+std::string DataFile::FaultIn(const std::string& path) {
+    const auto fault = FirstFaults().find(path);
+    return fault == FirstFaults().end() ? "" : fault->second;
+}
+
+void DataFile::ForgetFaults(const std::string& folder) {
+    std::erase_if(FirstFaults(), [&](const auto& each) { return each.first.starts_with(folder); });
 }
 
 void DataFile::Try(const Node& node, const std::function<void()>& step) {
@@ -171,6 +199,9 @@ void DataFile::Try(const Node& node, const std::function<void()>& step) {
     currentOffset = static_cast<size_t>(std::max<std::ptrdiff_t>(node.offset_debug(), 0));
     try {
         step();
+    } catch (const DeadReference& error) {
+        ++faults;
+        Log::Error(PlaceAt(currentOffset) + error.what());
     } catch (const std::exception& error) {
         Report(currentOffset, error.what());
     }
@@ -229,7 +260,7 @@ Object* DataFile::MakeObject(const Node& node) {
 
 Object* DataFile::PlaceTemplate(const Node& node) {
     const std::string name = node.attribute("template").value();
-    if (!Resources::Has(name + ".xml")) RefuseName(name, {});
+    if (!Resources::Has(name + ".xml")) throw Error(NotCalled(name, {}));
     const Ref<Object> original = Resources::Template(name);
     if (!original) throw Error(Quoted(name) + unusable);
     Object* const object = ObjectCopier::Copy(*original);
@@ -431,10 +462,11 @@ void DataFile::Refer(void* field, const ValueType& type, std::string_view target
     const ClassInfo* const info = ClassInfo::FindType(type.type);
     const bool isResource = info && info->IsA(ClassInfo::Of<Resource>());
     Thing* thing = isResource ? nullptr : FindInFile(wanted);
-    if (!thing && !Resources::Has(wanted + ".xml")) RefuseName(wanted, NamesIn(roots, isScene));
+    if (!thing && !Resources::Has(wanted + ".xml"))
+        throw DeadReference(NotCalled(wanted, NamesIn(roots, isScene)));
     if (!thing && isResource) thing = Resources::Load(wanted, *info).Get();
     if (!thing && !isResource) thing = Resources::Template(wanted).Get();
-    if (!thing) throw Error(Quoted(wanted) + unusable);
+    if (!thing) throw DeadReference(Quoted(wanted) + unusable);
     if (!type.assign(field, thing))
         throw Error(Quoted(wanted) + " has no " + (info ? info->name : "such class"));
 }

@@ -22,6 +22,10 @@ class DataFile : private ReferenceReader {
 
     bool IsReadable() const;  // it is there and its text is whole
     bool IsFaultless() const { return faults == 0; }
+    // The first fault that any reader of this file has met, as it stands in the log; "" when it is
+    // whole. A name of something that isn't there is none: whoever names it does without.
+    static std::string FaultIn(const std::string& path);
+    static void ForgetFaults(const std::string& folder);  // those below it; "": all
 
     // The objects of the file, outside the world: one for a template, several for a scene.
     std::vector<Object*> Objects();
@@ -55,6 +59,8 @@ class DataFile : private ReferenceReader {
 
     int LineAt(size_t offset) const;
     void Report(size_t offset, const std::string& what);
+    void Report(const std::string& text);
+    std::string PlaceAt(size_t offset) const;
     void Try(const Node& node, const std::function<void()>& step);
 
     std::string path;

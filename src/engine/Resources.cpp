@@ -20,7 +20,8 @@ BIND(Resource, Thing) {}
 namespace {
 std::string chosenFolder;
 
-// Beside the place the game is started from, or above the program itself.
+// Where the game is started from, or above the program itself. Many folders have a "data", and
+// only the game's has scenes.
 std::string FindFolder() {
     std::error_code ignored;
     std::vector<fs::path> starts{fs::current_path(ignored)};
@@ -28,7 +29,7 @@ std::string FindFolder() {
     for (fs::path each = program.parent_path(); each.has_relative_path(); each = each.parent_path())
         starts.push_back(each);
     for (const fs::path& start : starts)
-        if (fs::is_directory(start / "data", ignored)) return (start / "data").string();
+        if (fs::is_directory(start / "data/Scenes", ignored)) return (start / "data").string();
     return "data";
 }
 
@@ -146,7 +147,7 @@ std::string Resources::Text(const std::string& path) {
     if (const std::string* const added = FindAdded(path)) return *added;
     std::ifstream file(fs::path(DataPlace()) / path, std::ios::binary);
     if (!file) {
-        Log::Error("data/" + path + " is missing");
+        Log::Error("data/" + path + (Has(path) ? " can't be read" : " is missing"));
         return "";
     }
     std::ostringstream text;
@@ -159,7 +160,8 @@ std::vector<std::string> Resources::Below(const std::string& folder) {
     std::vector<std::string> files;
     const fs::path start = fs::path(DataPlace()) / folder;
     if (!fs::is_directory(start)) return files;
-    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(start))
+    for (const fs::directory_entry& entry :
+         fs::recursive_directory_iterator(start, fs::directory_options::skip_permission_denied))
         if (entry.is_regular_file())
             files.push_back(fs::relative(entry.path(), DataPlace()).generic_string());
     std::sort(files.begin(), files.end());
@@ -180,6 +182,7 @@ void AddedFolders::Add(const std::string& folder, std::map<std::string, std::str
 void AddedFolders::Remove(const std::string& folder) {
     addedFolders.erase(folder);
     const std::string start = folder + "/";
+    DataFile::ForgetFaults(start);
     // Whatever was made of them goes on using them.
     static std::vector<Thing*>& stillUsed = *new std::vector<Thing*>;
     std::erase_if(Templates(), [&](const auto& each) {
@@ -202,5 +205,6 @@ void Resources::SetFolder(const std::string& folder) {
     for (const auto& [key, resource] : Loaded()) delete resource;
     Templates().clear();
     Loaded().clear();
+    DataFile::ForgetFaults("");
     Graveyard::Clear();  // called between frames, and none may follow
 }

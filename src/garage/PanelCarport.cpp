@@ -2,6 +2,7 @@
 
 #include "core/Data.h"
 #include "engine/animation/Animator.h"
+#include "engine/play/Program.h"
 #include "garage/Rob_Car_UIVehicle.h"
 #include "garage/UiDriver.h"
 #include "world/SpringPath.h"
@@ -101,7 +102,23 @@ void Fill(List<Ref<Figure>>& figures, const List<PlayerProperty>& rows, RoleType
         model->Hide();
         model->SetParent(place, false);
     }
+    // Another one stands in, so that nobody's damaged file closes the garage to him.
+    const auto isThere = [](const Ref<Figure>& figure) { return bool(figure); };
+    const auto other = std::find_if(figures.begin(), figures.end(), isThere);
+    if (other != figures.end())
+        std::replace(figures.begin(), figures.end(), {}, Ref<Figure>(*other));
 }
+
+// The way into every level leads through the garage, whose screens wait for its moves.
+void CheckGarage() {
+    const Ref<Object> garage = Resources::Template("Garage/Garage");
+    const Ref<PanelCarport> carport = garage ? garage->Get<PanelCarport>() : nullptr;
+    const auto isMoving = [](const Ref<Animator>& part) { return part && part->graph; };
+    if (!carport || !isMoving(carport->cameraAnimator) || !isMoving(carport->shanYeAnimator) ||
+        !isMoving(carport->yuanPanAnimator))
+        throw Error("the garage is damaged, data/Garage/Garage.xml or what it names.");
+}
+const bool isChecked = Program::CheckFirst(CheckGarage);
 }  // namespace
 
 void PanelCarport::OnCreate() {

@@ -210,15 +210,14 @@ void PanelSupply::PointAtRepair(bool show) {
 }
 
 void PanelSupply::BtnRepair() {
-    const CostDatas price{.costItemEnum = ItemEnum::Coin,
-                          .costNum = beRepairFree ? 0 : repairCostNum,
-                          .buyItemId = ItemEnum::生命修复,
-                          .buyNums = 1};
-    const auto repair = [this] {
-        if (beRepairFree) Settings::SetInt(freeRepairKey, 1);
+    if (beRepairFree) {
+        Settings::SetInt(freeRepairKey, 1);
+        Settings::Save();
         RepairAll();
-    };
-    if (!Till::Spend(price, repair)) return Till::Offer(price, nullptr);
+    } else {
+        const CostDatas price{ItemEnum::Coin, repairCostNum, ItemEnum::生命修复, 1};
+        if (!Till::Spend(price, [this] { RepairAll(); })) return Till::Offer(price, nullptr);
+    }
     PointAtRepair(false);
     beRepairRoleAni = true;
     BtnRepairTF->Hide();

@@ -23,6 +23,7 @@ void PanelHeartTips::OnShow() {
 }
 
 void PanelHeartTips::BtnBuy() {
+    if (heartnum <= 0) return BtnBack();  // nothing is missing
     const auto fillUp = [this] { EnargyMgr::self->AddEnargy(heartnum); };
     if (Till::Spend(price, fillUp))
         BtnBack();

@@ -39,6 +39,8 @@ bool Till::Pay(const CostDatas& price, const Grant& grant, UPayReason reason) {
 }
 
 bool Till::Spend(const CostDatas& price, const Grant& grant, UPayReason reason) {
+    // A slip in a data file. What is free doesn't come here.
+    if (price.costNum <= 0) throw Error("a price is " + std::to_string(price.costNum));
     const int currency = ItemID::GetItemID(price.costItemEnum);
     const int page = USDKUtils::UCommon::TopChargePageId();  // the grant may close it
     const Settings::Group together;

@@ -13,7 +13,7 @@ class Till {
     // Takes the price and runs `grant`, as one step that no crash can part. `price.buyItemId` and
     // `buyNums` say what it is for; with what is raised, they are the role's item and its new
     // level. Who has too little is offered more, and once he has bought it the price is tried
-    // again. True when it was paid at once.
+    // again. True when it was paid at once. Throws when there is no price.
     static bool Pay(const CostDatas& price, const Grant& grant,
                     UPayReason reason = UPayReason::购买物品);
 

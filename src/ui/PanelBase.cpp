@@ -70,6 +70,7 @@ void PanelBase::PlayClick() const {
 
 void PanelBase::FillRows(Object& holder, int count,
                          const std::function<void(Object& row, int i)>& fill) {
+    if (holder.Children().empty()) throw Error(holder.Path() + " has no row to copy");
     const Ref<Object> pattern = holder.Children()[0];
     while (std::ssize(holder.Children()) < count) ListenToButtons(*Object::Copy(pattern, holder));
     int i = 0;

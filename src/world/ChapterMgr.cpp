@@ -8,6 +8,8 @@
 #include "core/Tool.h"
 #include "engine/Clock.h"
 #include "engine/World.h"
+#include "engine/animation/Animator.h"
+#include "menus/LevelExit.h"
 #include "menus/PanelGameRelive.h"
 #include "menus/PanelGameSuccess.h"
 #include "menus/PanelLoading.h"
@@ -17,6 +19,7 @@
 #include "player/RabbitMgr.h"
 #include "player/Vehicle.h"
 #include "ui/UiMgr.h"
+#include "ui/float/PanelShowTips.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/teach/Conversation.h"
 #include "world/CameraMgr.h"
@@ -164,6 +167,12 @@ void ChapterMgr::loadGameLevel(int levelid) {
 Sequence ChapterMgr::goIntoLevel(int levelid) {
     co_await loadChapterScene(chaptersCtrl[levelid].chapterName);
     GamePanel::OpenPanel();
+    if (!Data::self->CurPlayer) {
+        // Its file or the vehicle's is damaged, as the log tells: there are others.
+        PanelShowTips::Refuse("关卡数据损坏，请选择其他关卡或载具！");
+        LevelExit::ToGarage(nullptr);
+        co_return;
+    }
     // A level without an entrance starts at once.
     if (!Data::self->curStartPoint) GamePanel::self->SetStartGame();
 }
@@ -175,7 +184,9 @@ Sequence ChapterMgr::loadChapterScene(std::string levelstr) {
     WeatherMgr::Init();
     co_await loading->LoadScene(levelstr);
     SetInitData();
-    BringParty();
+    const auto start = [&] { return "the start of " + levelstr; };
+    if (Scenes::Current() != levelstr || !Guard([this] { BringParty(); }, start))
+        Data::self->CurPlayer = nullptr;
 }
 
 void ChapterMgr::BringParty() {
@@ -206,6 +217,7 @@ void ChapterMgr::PlaceHero(Vector3 place) {
     const Ref<Object> car = data.CreatModel(data.curCarI, place, RoleType::T_Car, false);
     const Ref<Player_CarAndRobot> forms = car->Get<Player_CarAndRobot>();
     const Ref<Vehicle> hero = forms ? forms->playerCar : car->Get<Vehicle>();
+    if (!hero->GetAnimator()->graph) throw Error(car->name + " can't move");
     data.CurPlayer = hero;
     Seat(*hero, *driver);
 }

@@ -138,7 +138,8 @@ void WeatherMgr::StepSnow() {
 
 void WeatherMgr::SetSnowCover(float cover) {
     snowCover = cover;
-    for (const Ref<Material>& material : materialTextureList) material->snow = cover;
+    for (const Ref<Material>& material : materialTextureList)
+        if (material) material->snow = cover;
 }
 
 void WeatherMgr::StepLeaves(LeafEffet& leaves) {

@@ -95,6 +95,8 @@ TEST(Progress, FreshGameOwnsTheFirstOfEachAndChaptersCount) {
     const int last = GameDataSave::GetPassChapterI();
     world.SetCount(ItemEnum::GameLevel, 31);  // as a gift may
     EXPECT_EQ(GameDataSave::GetPassChapterI(), last);
+    GameDataSave::AddPassChapterI(1, false);
+    EXPECT_EQ(world.Count(ItemEnum::GameLevel), 31);
     UPlayerUtils::Save("SaveItemID_Count4", std::numeric_limits<int>::min());
     EXPECT_EQ(GameDataSave::GetPassChapterI(), -1) << "whatever the file says";
 }

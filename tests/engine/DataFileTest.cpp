@@ -173,6 +173,15 @@ TEST_F(DataFiles, FaultsNameFileAndLineAndSpareTheRest) {
     EXPECT_TRUE(world.errors.back().starts_with("data/Codes.json:2: ")) << world.errors.back();
 }
 
+TEST_F(DataFiles, TheGameFindsItsOwnWhereverItIsStarted) {
+    const std::filesystem::path before = std::filesystem::current_path();
+    Write("data/letter.txt", "somebody's");
+    std::filesystem::current_path(Path(""));
+    Resources::SetFolder("");
+    EXPECT_TRUE(Resources::Has("Scenes/Start.xml"));
+    std::filesystem::current_path(before);
+}
+
 namespace {
 std::string order;
 class Resident : public Component {

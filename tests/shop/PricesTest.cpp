@@ -3,6 +3,7 @@
 #include "core/ShopManager.h"
 #include "shop/GiftPacks.h"
 #include "shop/PaymentConfig.h"
+#include "shop/Till.h"
 #include "shop/UPay.h"
 #include "shop/UPaymentConfigManager.h"
 
@@ -161,4 +162,11 @@ TEST(Prices, WhoIsShortIsOfferedAPackThatHoldsWhatItSays) {
     EXPECT_EQ(largest->GetRewards()[0].count, 360);
     UPaymentConfigManager::Initialize();
     EXPECT_EQ(UPay::GetPayConfigItem(117, 1, 购买, true), largest) << "screens keep it";
+}
+
+TEST(Prices, WithoutOneNothingIsSold) {
+    const GameWorld world;
+    for (const int cost : {0, -50})
+        EXPECT_THROW(Till::Spend({ItemEnum::Coin, cost}, [] { ADD_FAILURE(); }), Error);
+    EXPECT_EQ(world.Count(ItemEnum::Coin), 0);
 }

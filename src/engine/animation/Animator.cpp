@@ -130,6 +130,8 @@ void Animator::Play(const std::string& name) {
 
 StateInfo Animator::State(int layer) {
     Follow();
+    // Whoever waits for the end of a move goes on when its file is missing.
+    if (!graph) return {"", 0, 1};
     if (layer < 0 || layer >= static_cast<int>(layers.size())) return {};
     const auto place = static_cast<size_t>(layer);
     const Layer& now = layers[place];

@@ -6,6 +6,7 @@
 #include <random>
 #include <thread>
 
+#include "engine/DataFile.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
 #include "engine/Settings.h"
@@ -17,8 +18,14 @@
 #include "engine/sound/Audio.h"
 
 namespace {
+// Most often it is why the game can't go on.
+std::string firstError;
+
 // A player's terminal shows what goes wrong, the file log.txt beside his progress everything.
 void KeepLog() {
+    Log::Subscribe([](const std::string& text, const std::string&, Log::Kind kind) {
+        if (kind == Log::Kind::Error && firstError.empty()) firstError = text;
+    });
     const std::string file = Settings::Folder() + "/log.txt";
     // Where it can't be written stdout is closed by now, and the next socket would take its number.
     if (!std::freopen(file.c_str(), "w", stdout) && !std::freopen("/dev/null", "w", stdout)) return;
@@ -28,6 +35,18 @@ void KeepLog() {
         const char* const mark = kind == Log::Kind::Error ? "Error" : "Warning";
         std::printf("%s: %s\n%s", mark, text.c_str(), stack.c_str());
     });
+}
+
+// Most players see no terminal.
+int Refuse(const std::string& reason) {
+    std::cerr << reason << "\n";
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Convoy", reason.c_str(), nullptr);
+    return 1;
+}
+
+std::vector<void (*)()>& Checks() {
+    static std::vector<void (*)()> checks;
+    return checks;
 }
 
 void Play() {
@@ -58,27 +77,34 @@ void Play() {
 int Program::Run() {
     // Two would write over each other's progress.
     const FolderClaim progress(Settings::Folder());
-    if (!progress.IsHeld()) {
-        constexpr const char* reason = "The game is open already.";
-        std::cerr << reason << "\n";
-        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Convoy", reason, nullptr);
-        return 1;
-    }
+    if (!progress.IsHeld()) return Refuse("The game is open already.");
     KeepLog();
     Random::game.Seed(std::random_device()());
     try {
         Play();
         return 0;
     } catch (const std::exception& error) {
-        std::cerr << "Convoy can't go on: " << error.what() << "\n";
-        return 1;
+        std::string reason = error.what();
+        if (reason.find(firstError) == std::string::npos)
+            reason += "\nThe first error: " + firstError;
+        return Refuse("Convoy can't go on: " + reason);
     }
 }
 
+bool Program::CheckFirst(void (*check)()) {
+    Checks().push_back(check);
+    return true;
+}
+
 void Program::Start() {
+    if (!Resources::Has("Scenes/Start.xml"))
+        throw Error(
+            "data/Scenes/Start.xml is missing. The game's folder data/ lies beside it, or where it "
+            "is started.");
+    for (void (*const check)() : Checks()) check();
     const SceneLoad load = Scenes::Load("Start");
     while (!load.IsDone()) World::Frame();
-    if (load.IsFailed()) throw Error("the game's first scene, data/Scenes/Start.xml, is not there");
+    if (load.IsFailed()) throw Error(DataFile::FaultIn("Scenes/Start.xml"));
     World::SetProgramFocus(true);
 }
 
