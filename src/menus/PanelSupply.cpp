@@ -211,6 +211,7 @@ void PanelSupply::PointAtRepair(bool show) {
 
 void PanelSupply::BtnRepair() {
     if (beRepairFree) {
+        const Settings::Group together;
         Settings::SetInt(freeRepairKey, 1);
         Settings::Save();
         RepairAll();
