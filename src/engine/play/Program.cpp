@@ -28,15 +28,24 @@ void KeepLog() {
     });
 }
 
+// Told by the date: the steady clock sleeps with the machine. `awakeAt` is when it was last asked.
+bool HasSlept(int64_t& awakeAt) {
+    constexpr int longestPicture = 10;  // seconds, on the slowest machine
+    const int64_t now = Clock::UtcSeconds();
+    return now - std::exchange(awakeAt, now) > longestPicture;
+}
+
 void Play() {
     Window window;
     const Audio audio;
     const World world;
     Program::Start();
     WorldDetail detail;
+    int64_t awakeAt = Clock::UtcSeconds();
     for (Pace pace; !World::IsQuitting();) {
         window.SetTyping(TextField::IsTyping());
         window.Listen();
+        if (HasSlept(awakeAt)) World::Wake();
         if (World::IsProgramPaused()) {
             pace = {};
             Http::KeepSending();
