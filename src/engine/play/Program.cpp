@@ -52,6 +52,7 @@ void Play() {
             std::this_thread::sleep_for(std::chrono::milliseconds(20));
             continue;
         }
+        Audio::KeepHeard();
         const double start = Clock::RealTime();
         for (int due = pace.Take(start); due > 0 && !World::IsQuitting(); --due) World::Frame();
         Picture::Draw(pace.Share());
