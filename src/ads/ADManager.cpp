@@ -251,7 +251,7 @@ void ADManager::OnVideoEnd(AdPlayResultCode code, const Action& callBack) {
 }
 
 void ADManager::OpenScreenAdvertisement(int pos) {
-    Log::Info("插屏广告" + std::to_string(pos));
+    Log::Passing("插屏广告" + std::to_string(pos));
     Mute("OpenScreenAdvertisement    关闭音效");
     Push::ShowAdAndVideo(pos, [this](bool, PushType, AdPlayResultCode, int) {
         Unmute("OpenScreenAdvertisement  开启音效");
@@ -267,13 +267,13 @@ void ADManager::OnProgramFocus(bool) {
 void ADManager::Mute(const std::string& message) {
     if (++shownAds > 1 || !SoundEffectMgr::beAllSoundPlay()) return;
     SoundEffectMgr::self->SetAllSoundVolume(0);
-    Log::Info(message);
+    Log::Passing(message);
 }
 void ADManager::Unmute(const std::string& message) {
     // Behind other windows the game stays silent until it returns.
     if (--shownAds > 0 || !SoundEffectMgr::beAllSoundPlay() || !SoundEffectMgr::beFocus) return;
     SoundEffectMgr::self->SetAllSoundVolume(1);
-    Log::Info(message);
+    Log::Passing(message);
 }
 
 bool ADManager::CheckGameSuccessDouble(int level) const {

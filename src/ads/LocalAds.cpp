@@ -89,7 +89,7 @@ void SendConfig(const std::string& object, const std::string& method) {
 }
 
 std::string LogStatistics(const Arguments& arguments) {
-    Log::Info("ad statistics: " + arguments.Text(0) + " " + arguments.Text(1));
+    Log::Passing("ad statistics: " + arguments.Text(0) + " " + arguments.Text(1));
     return "";
 }
 
@@ -132,8 +132,8 @@ const NativeSide::Methods api = {
     {"checkIsVIP", [](const Arguments&) { return "0"; }},
     {"sendRUZMLog",
      [](const Arguments& arguments) {
-         Log::Info("ad log: " + arguments.Text(0) + " " + arguments.Text(4) + " " +
-                   arguments.Text(3));
+         Log::Passing("ad log: " + arguments.Text(0) + " " + arguments.Text(4) + " " +
+                      arguments.Text(3));
          return "";
      }},
     {"sendFirebaseLog", LogStatistics},

@@ -14,7 +14,7 @@ void Push::Init() {
 }
 
 void Push::ShowAdAndVideo(int position, const AdResultCallback& resultCB) {
-    Log::Info("ShowAdAndVideo >>> " + std::to_string(position));
+    Log::Passing("ShowAdAndVideo >>> " + std::to_string(position));
     const auto end = [position, resultCB](bool ok) {
         if (resultCB)
             resultCB(ok, position < 0 ? PushType::Video : PushType::AD,

@@ -73,7 +73,7 @@ void BossBrk::SetBrokkanGetOutOf(bool _beAway) {
 }
 
 void BossBrk::SetSlideDown() {
-    Log::Info("SetSlideDown");
+    Log::Passing("SetSlideDown");
     slide = Tool::SetCoroutine(
         *this, [this] { RunAway(); }, breathBeforeSlide);
 }
@@ -84,7 +84,7 @@ void BossBrk::RunAway() {
     Tween::LocalMoveTo(object, object.LocalPosition() - Vector3{0, 0, wayOut}, slideDownTime)
         .Ease(Ease::Linear)
         .OnDone([this] {
-            Log::Info("SetSlideDown  beDeadAniOver");
+            Log::Passing("SetSlideDown  beDeadAniOver");
             End();
         });
 }

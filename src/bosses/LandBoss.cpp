@@ -71,7 +71,7 @@ void LandBoss::ChooseHpOfOneBar() {
 
 void LandBoss::CheckBars(int hp, int hpOfOne) {
     constexpr int mostBars = 97;  // that the HUD has digits for
-    if (hp / std::max(1, hpOfOne) > mostBars) Log::Info("BossHpConfigues设置的太小了");
+    if (hp / std::max(1, hpOfOne) > mostBars) Log::Passing("BossHpConfigues设置的太小了");
 }
 
 void LandBoss::HoldHero() {

@@ -54,7 +54,7 @@ void WalkingBoss::CloseRoadBeforeIt() {
     if (const Ref<BossBarrier> barrier = zudang ? zudang->Get<BossBarrier>() : nullptr)
         barrier->PlaceBefore(*this);
     else
-        Log::Info("有该boss的关卡，记得放一个zudang碰撞体");
+        Log::Passing("有该boss的关卡，记得放一个zudang碰撞体");
 }
 
 void WalkingBossComes::OnStep() {

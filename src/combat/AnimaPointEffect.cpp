@@ -26,6 +26,6 @@ void AnimaPointEffect::SetAnimaPoint() const {
 }
 
 void AnimaPointEffect::HideMyself() const {
-    Log::Info("HideMyself");
+    Log::Passing("HideMyself");
     if (effectObj) effectObj->Hide();
 }

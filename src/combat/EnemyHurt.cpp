@@ -116,9 +116,9 @@ void Enemy::Stun(float seconds) {
 }
 
 void Enemy::Freeze(float seconds) {
-    Log::Info("Forzen");
+    Log::Passing("Forzen");
     if (isStandBy) return;
-    Log::Info("Forzen ok");
+    Log::Passing("Forzen ok");
     HoldFor(HurtType::Forzen, seconds);
     myAnimator->SetOn(false);
     SetTurnFrozen();

@@ -65,6 +65,10 @@ bool Input::IsPressed(const std::string& key) {
 bool Input::IsReleased(const std::string& key) {
     return now.released.contains(key);
 }
+bool Input::IsAnythingHeld() {
+    return !now.held.empty() || std::any_of(fingers.begin(), fingers.end(),
+                                            [](const Finger& finger) { return finger.isDown; });
+}
 const std::vector<Input::Finger>& Input::Fingers() {
     return fingers;
 }

@@ -22,6 +22,7 @@ class Input {
     static bool IsHeld(const std::string& key);
     static bool IsPressed(const std::string& key);   // went down this frame
     static bool IsReleased(const std::string& key);  // went up this frame
+    static bool IsAnythingHeld();                    // a key or a finger
     static const std::vector<Finger>& Fingers();
     static const Finger* FindFinger(int id);  // null when it is not on the screen
     static const std::string& TypedText();    // this frame's, for text fields

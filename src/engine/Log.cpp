@@ -6,6 +6,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <map>
+#include <set>
 
 namespace {
 std::map<int, Log::Subscriber>& Subscribers() {
@@ -36,6 +37,18 @@ void Log::Write(const std::string& text, const std::string& stack, Kind kind) {
     static constexpr const char* marks[] = {"", "Warning: ", "Error: "};
     std::FILE* const out = kind == Kind::Info ? stdout : stderr;
     std::fprintf(out, "%s%s\n%s", marks[static_cast<int>(kind)], text.c_str(), stack.c_str());
+    Tell(text, stack, kind);
+}
+
+void Log::Passing(const std::string& text) {
+    static std::set<std::string> shown;
+    if (shown.insert(text).second)
+        Info(text);
+    else
+        Tell(text, "", Kind::Info);
+}
+
+void Log::Tell(const std::string& text, const std::string& stack, Kind kind) {
     // A subscriber may subscribe or leave while it is told.
     const std::map<int, Subscriber> told = Subscribers();
     for (const auto& [number, subscriber] : told) {

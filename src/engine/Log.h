@@ -16,6 +16,9 @@ class Log {
     using Subscriber = std::function<void(const std::string& text, const std::string& stack, Kind)>;
 
     static void Info(const std::string& text) { Write(text, "", Kind::Info); }
+    // For whoever builds the game, from a place that it often passes: the console shows it once.
+    // Subscribers hear it each time.
+    static void Passing(const std::string& text);
     static void Warning(const std::string& text) { Write(text, "", Kind::Warning); }
     static void Error(const std::string& text) { Write(text, "", Kind::Error); }
     // Logs what a step, call or handler threw, with the stack of the place that threw it.
@@ -24,6 +27,9 @@ class Log {
 
     static int Subscribe(Subscriber subscriber);
     static void Unsubscribe(int number);
+
+  private:
+    static void Tell(const std::string& text, const std::string& stack, Kind kind);
 };
 
 // "Jeep" for the class Jeep.

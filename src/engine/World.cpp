@@ -8,6 +8,7 @@
 #include "engine/Component.h"
 #include "engine/DelayedCalls.h"
 #include "engine/Graveyard.h"
+#include "engine/Input.h"
 #include "engine/Scenes.h"
 #include "engine/Sequencer.h"
 #include "engine/StepList.h"
@@ -201,6 +202,13 @@ void World::SetProgramFocus(bool hasFocus) {
     if (std::exchange(hasProgramFocus, hasFocus) == hasFocus) return;
     TellAll([](Component& each, bool value) { each.OnProgramFocus(value); }, hasFocus,
             "OnProgramFocus");
+}
+
+void World::Wake() {
+    Input::ReleaseAll();
+    if (!hasProgramFocus) return;
+    SetProgramFocus(false);
+    SetProgramFocus(true);
 }
 
 void World::Quit() {

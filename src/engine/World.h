@@ -61,6 +61,9 @@ class World {
     static void SetProgramPaused(bool isPaused);
     static bool IsProgramPaused();
     static void SetProgramFocus(bool hasFocus);
+    // The machine has slept, maybe for hours. To the game it is as if the player had looked away
+    // for a moment: whoever opens the lid again finds his fight paused.
+    static void Wake();
     static void Quit();  // the program ends after this frame
     static bool IsQuitting();
 

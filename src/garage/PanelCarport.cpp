@@ -246,7 +246,7 @@ void PanelCarport::OpenPit(const std::string& reason) {
     yuanPanAnimator->Play("YuanPan_Up");
     vehicle.object.SetActive(RisesFromPit(vehicle._name));
     if (RisesFromPit(vehicle._name))
-        Log::Info(reason + " " + std::to_string(static_cast<int>(vehicle._name)));
+        Log::Passing(reason + " " + std::to_string(static_cast<int>(vehicle._name)));
 }
 
 void PanelCarport::SetShowDriverToVehicle() {

@@ -54,7 +54,7 @@ void ULogManager::CallMethod(const std::string& method, const Value& value) {
 
 void ULogManager::SendLog(ULogType type) {
     mLogJavaCls.Call("sendLogT", static_cast<int>(type), "OnSendLogResult");
-    Log::Info("sendLog : " + JsonExtension::Write(logData));
+    Log::Passing("sendLog : " + JsonExtension::Write(logData));
 }
 
 void ULogManager::SendStartGameLog() {
@@ -104,7 +104,7 @@ std::string ULogManager::GetData(const ULogData& data) {
 
 void ULogManager::SendPageLog(bool isPage, const std::string& from, const std::string& to,
                               const std::string& mark) {
-    Log::Info("发送界面跳转日志 ： " + from + "__" + to + "__" + mark);
+    Log::Passing("发送界面跳转日志 ： " + from + "__" + to + "__" + mark);
     InitLog(ULogType::页面跳转日志);
     CallMethod("setPageType", isPage ? 1 : 2);
     CallMethod("setPageFrom", from);

@@ -257,12 +257,12 @@ int Player::DriverI() const {
 void Player::SetDriverObj(Ref<Object> seated) {
     mDriverObj = seated;
     if (!seated) return;
-    Log::Info("Data.self.CurPlayer.driver");
+    Log::Passing("Data.self.CurPlayer.driver");
     driver = seated->Get<Driver>();
 }
 
 bool Player::GetIsCanUpdate() {
-    Log::Info("GetIsCanUpdate curType " + values::Write(&curType, values::TypeOf<RoleType>()));
+    Log::Passing("GetIsCanUpdate curType " + values::Write(&curType, values::TypeOf<RoleType>()));
     const StateInfo state = myAnimator->State();
     if (state.IsName("Skill")) return curStateType == StateEnum::Skill;
     if (state.IsName("SpecialAttack")) return curStateType == StateEnum::SpecialAttack;

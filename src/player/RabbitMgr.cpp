@@ -102,7 +102,7 @@ void RabbitMgr::DeSpawnRabbit(RabbitBase& rb) {
         --curRabbitNum;
         --singleNum[rb.id];
     } else {
-        Log::Info("rabbit num is 0");
+        Log::Passing("rabbit num is 0");
     }
     rabbitList.Remove(&rb);
     spawnRabbits.Add(rb);

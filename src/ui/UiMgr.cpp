@@ -131,7 +131,11 @@ void UiMgr::ReleaseControls() {
 void UiMgr::OnProgramPause(bool isPaused) {
     if (SoundEffectMgr::beAllSoundPlay())
         SoundEffectMgr::self->SetBgAudioVolume(isPaused ? 0.f : 1.f);
-    if (isPaused && GamePanel::bePanelActive() && USDKUtils::UCommon::TopChargePageId() <= 0 &&
+    if (isPaused) PauseLevel();
+}
+
+void UiMgr::PauseLevel() {
+    if (GamePanel::bePanelActive() && USDKUtils::UCommon::TopChargePageId() <= 0 &&
         Clock::timeScale != 0 && !Data::self->isGameOver)
         GamePanel::self->stopGame();
 }

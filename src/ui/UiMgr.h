@@ -42,6 +42,7 @@ class UiMgr : public Component {
     void OnFirstFrame() override;
     void OnFrame() override;
     void OnProgramPause(bool isPaused) override;
+    static void PauseLevel();  // unless it stands still anyway
     void OnProgramQuit() override;
 
     Ref<Object> uiCanvas;

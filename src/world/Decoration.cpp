@@ -25,7 +25,7 @@ void Decoration::ReceiveAttack(int attack, Vector3 explosionPosition) {
     if (isDead) return;
     maxHP -= attack;
     if (maxHP > 0) return;
-    Log::Info("没血了");
+    Log::Passing("没血了");
     isDead = true;
     thisRigidbody->useGravity = true;
     thisRigidbody->PushFromBlast(force, explosionPosition, 0, 0.8f);

@@ -44,7 +44,7 @@ void EndLessModeMgr::ChooseRandomStation() {
 }
 
 void EndLessModeMgr::FixStationPos(const SupplyStationClass& data) {
-    Log::Info("FixStationPos");
+    Log::Passing("FixStationPos");
     const Ref<Camera> camera = Camera::Main();
     const Vector2 pixels = Camera::screen * data.creatPos;
     stationObj->SetPosition(

@@ -63,7 +63,7 @@ void FlyShootModel::OnLateFrame() {
     if (accelerateEffect && FollowC::self)
         accelerateEffect->SetPosition(FollowC::self->object.Position());
     if (!isAccelerate || endAccelerateTm > Clock::time) return;
-    Log::Info("加速结束了");
+    Log::Passing("加速结束了");
     SetAccelerateMode(false, 0);
 }
 

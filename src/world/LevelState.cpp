@@ -112,8 +112,8 @@ std::vector<Ref<Enemy>> Data::GetEnemyByType(BiontType biontType) const {
 void Data::setFlagMonster(int flagNum, Ref<EnemyFlag> enemy) {
     const auto [place, isNew] = d_FlagMonster.emplace(flagNum, enemy);
     if (!isNew)
-        Log::Info("can not store into dic----" +
-                  (place->second ? place->second->object.name : std::string("none")));
+        Log::Passing("can not store into dic----" +
+                     (place->second ? place->second->object.name : std::string("none")));
 }
 
 Ref<EnemyFlag> Data::getFlagMonster(int flagNum) const {

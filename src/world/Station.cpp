@@ -35,7 +35,7 @@ void Station::SetComeIn() {
 }
 
 void Station::ShowWindows(bool show) {
-    Log::Info(show ? "SHOW" : "HIDE");
+    Log::Passing(show ? "SHOW" : "HIDE");
 }
 
 void Station::OnFrame() {

@@ -187,3 +187,18 @@ TEST_F(DrawOrderTest, HoweverManyFiguresWereSeenTheNextOneIsSeenToo) {
     }
     EXPECT_TRUE(isSeen("Item2"));
 }
+
+TEST_F(DrawOrderTest, AFigureThatStaysInSightIsNotPaintedAnewForNewcomers) {
+    constexpr float size = 520;
+    const auto find = [](const char* number) {
+        return Portraits::Find(*PictureBook::Find(std::string("Item") + number).figure, size);
+    };
+    Portraits::Collect([&] { find("40"); });
+    Area first;
+    Portraits::Collect([&] { first = find("1").sheet; });
+    for (const char* const number : {"41", "42", "43", "44", "45", "46", "47", "2", "3", "40"})
+        Portraits::Collect([&] {
+            EXPECT_EQ(find("1").sheet.low, first.low) << "as " << number << " came";
+            find(number);
+        });
+}

@@ -6,10 +6,11 @@
 #include "engine/picture/Camera.h"
 
 namespace {
-void Key(SDL_Keycode key, bool isDown) {
+void Key(SDL_Keycode key, bool isDown, SDL_Scancode place = SDL_SCANCODE_UNKNOWN) {
     SDL_Event event{};
     event.type = isDown ? SDL_KEYDOWN : SDL_KEYUP;
     event.key.keysym.sym = key;
+    event.key.keysym.scancode = place;
     SDL_PushEvent(&event);
 }
 
@@ -48,6 +49,14 @@ TEST(WindowTest, TellsTheGameWhatThePlayerDoes) {
     Key(SDLK_d, false);
     frame();
     EXPECT_FALSE(Input::IsHeld("D"));
+
+    constexpr SDL_Keycode russianD = 0x432, frenchOne = '&';
+    Key(russianD, true, SDL_SCANCODE_D);
+    Key(frenchOne, true, SDL_SCANCODE_1);
+    Key(SDLK_a, true, SDL_SCANCODE_Q);
+    frame();
+    for (const char* const key : {"D", "1", "A"}) EXPECT_TRUE(Input::IsPressed(key)) << key;
+    EXPECT_FALSE(Input::IsHeld("Q"));
 
     // Two fingers and the mouse, each with a number of its own.
     Touch(71, SDL_FINGERDOWN, 0.25f, 0.25f);

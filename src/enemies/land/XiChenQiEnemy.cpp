@@ -185,7 +185,7 @@ void XiChenQIEnemyIdle::OnStep() {
 
 void XiChenQiEnemyAttack1::OnEnter() {
     EnemyAttackNormal::OnEnter();
-    Log::Info("XiChenQiEnemyAttack1 curAttackI" + std::to_string(target->curAttackI));
+    Log::Passing("XiChenQiEnemyAttack1 curAttackI" + std::to_string(target->curAttackI));
 }
 
 void XiChenQiEnemyAttack1::OnStep() {
@@ -211,7 +211,7 @@ void XiChenQiEnemyAttack2::StopPull() {
 
 void XiChenQiEnemyAttack2Start::OnEnter() {
     XiChenQiEnemyAttack2::OnEnter();
-    Log::Info("XiChenQiEnemyAttack2Start curAttackI" + std::to_string(target->curAttackI));
+    Log::Passing("XiChenQiEnemyAttack2Start curAttackI" + std::to_string(target->curAttackI));
     attack->object.Hide();
     attack->object.Show();
     animator->SetBool("IsAttack2", true);

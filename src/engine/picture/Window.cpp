@@ -13,6 +13,15 @@
 namespace {
 bool isOpen = false, isSoftware = false;
 
+// By its letter. A key without one, as on Russian keyboards and for digits on French ones, goes by
+// its place.
+std::string CharacterKey(const SDL_Keysym& key) {
+    const bool isPlain =
+        (key.sym >= SDLK_a && key.sym <= SDLK_z) || (key.sym >= SDLK_0 && key.sym <= SDLK_9);
+    const bool hasPlace = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_0;
+    return !isPlain && hasPlace ? SDL_GetScancodeName(key.scancode) : SDL_GetKeyName(key.sym);
+}
+
 std::string KeyName(const SDL_Keysym& key) {
     switch (key.sym) {
         case SDLK_LSHIFT:
@@ -23,7 +32,7 @@ std::string KeyName(const SDL_Keysym& key) {
         case SDLK_AC_BACK:
             return "Escape";
         default:
-            return SDL_GetKeyName(key.sym);
+            return CharacterKey(key);
     }
 }
 
@@ -109,8 +118,9 @@ struct Window::Parts {
 
     void TakeKey(const SDL_KeyboardEvent& key) const {
         const bool isDown = key.type == SDL_KEYDOWN;
-        const bool isPaste = isDown && key.keysym.sym == SDLK_v && (key.keysym.mod & KMOD_CTRL);
-        if (!isPaste) return Input::FeedKey(KeyName(key.keysym), isDown);
+        const std::string name = KeyName(key.keysym);
+        const bool isPaste = isDown && name == "V" && (key.keysym.mod & KMOD_CTRL);
+        if (!isPaste) return Input::FeedKey(name, isDown);
         char* const text = SDL_GetClipboardText();
         Input::FeedText(text);
         SDL_free(text);

@@ -49,21 +49,31 @@ std::vector<void (*)()>& Checks() {
     return checks;
 }
 
+// Told by the date: the steady clock sleeps with the machine. `awakeAt` is when it was last asked.
+bool HasSlept(int64_t& awakeAt) {
+    constexpr int longestPicture = 10;  // seconds, on the slowest machine
+    const int64_t now = Clock::UtcSeconds();
+    return now - std::exchange(awakeAt, now) > longestPicture;
+}
+
 void Play() {
     Window window;
     const Audio audio;
     const World world;
     Program::Start();
     WorldDetail detail;
+    int64_t awakeAt = Clock::UtcSeconds();
     for (Pace pace; !World::IsQuitting();) {
         window.SetTyping(TextField::IsTyping());
         window.Listen();
+        if (HasSlept(awakeAt)) World::Wake();
         if (World::IsProgramPaused()) {
             pace = {};
             Http::KeepSending();
             std::this_thread::sleep_for(std::chrono::milliseconds(20));
             continue;
         }
+        Audio::KeepHeard();
         const double start = Clock::RealTime();
         for (int due = pace.Take(start); due > 0 && !World::IsQuitting(); --due) World::Frame();
         Picture::Draw(pace.Share());

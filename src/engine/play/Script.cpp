@@ -81,7 +81,7 @@ const Script::Verb Script::verbs[] = {
     {"set", &Script::Set, 2, anyNumber},     {"call", &Script::Call, 1, anyNumber},
     {"log", &Script::ExpectLog, 1, 1},       {"shot", &Script::Shot, 1, 1},
     {"film", &Script::Film, 0, 2},           {"record", &Script::Record, 0, 1},
-    {"screen", &Script::SetScreen, 2, 2}};
+    {"screen", &Script::SetScreen, 2, 2},    {"sleep", &Script::Sleep, 1, 1}};
 
 const Script::Verb& Script::FindVerb(const std::string& name) {
     const auto verb = std::find_if(std::begin(verbs), std::end(verbs),
@@ -268,6 +268,11 @@ void Script::Restart(const Words& words) {
 // As when the phone needs its memory: there is no time to save.
 void Script::Kill(const Words&) {
     isRestarting = isKilled = true;
+}
+
+void Script::Sleep(const Words& words) {
+    Clock::SetByFrames(Clock::UtcSeconds() + std::lround(SecondsOf(words[0])));
+    World::Wake();
 }
 
 void Script::LoadScene(const Words& words) {

@@ -67,6 +67,7 @@ class Script {
     void LoadScene(const Words& words);
     void Restart(const Words& words);
     void Kill(const Words& words);
+    void Sleep(const Words& words);
     void Wait(const Words& words);
     void Until(const Words& words);
     void Repeat(const Words& words);

@@ -104,26 +104,32 @@ class Model {
     Vector3 low = Vector3::one * 1e9f, high = Vector3::one * -1e9f;
 };
 
-struct Entry {
-    Model model;
-    int left, below, span;  // cells
-    float Pixels() const { return static_cast<float>(span * cellSize); }
-};
-std::vector<Entry> entries;
-std::map<std::pair<std::string, int>, Portrait> known;  // by name and span
-uint32_t timesForgotten = 0;
-bool isFull = false;
-
-bool IsFree(int left, int below, int span) {
-    return std::none_of(entries.begin(), entries.end(), [&](const Entry& each) {
-        return left < each.left + each.span && each.left < left + span &&
-               below < each.below + each.span && each.below < below + span;
-    });
-}
-
 struct Cell {
     int left, below;
 };
+
+struct Entry {
+    std::optional<Model> model;  // none when there is no such figure
+    Cell at{0, 0};
+    int span = 0;  // cells
+    Portrait portrait;
+    uint64_t asked = 0;  // in which turn for the last time
+    bool isDrawn = false;
+    float Pixels() const { return static_cast<float>(span * cellSize); }
+};
+using Key = std::pair<std::string, int>;  // name and span
+std::map<Key, Entry> entries;
+uint64_t turn = 0;  // one for each time that a screen is drawn
+bool isFull = false;
+
+bool IsFree(int left, int below, int span) {
+    return std::none_of(entries.begin(), entries.end(), [&](const auto& each) {
+        const Entry& other = each.second;
+        return left < other.at.left + other.span && other.at.left < left + span &&
+               below < other.at.below + other.span && other.at.below < below + span;
+    });
+}
+
 std::optional<Cell> FindRoom(int span) {
     for (int below = 0; below + span <= cellsInRow; ++below)
         for (int left = 0; left + span <= cellsInRow; ++left)
@@ -131,17 +137,24 @@ std::optional<Cell> FindRoom(int span) {
     return std::nullopt;
 }
 
-void Forget() {
-    entries.clear();
-    known.clear();
-    ++timesForgotten;
+// What has not been seen for longest goes first, and nothing that this turn has asked for.
+std::optional<Cell> MakeRoom(int span) {
+    while (true) {
+        if (const std::optional<Cell> room = FindRoom(span)) return room;
+        const auto oldest = std::min_element(entries.begin(), entries.end(),
+                                             [](const auto& one, const auto& other) {
+                                                 return one.second.asked < other.second.asked;
+                                             });
+        if (oldest == entries.end() || oldest->second.asked == turn) return std::nullopt;
+        entries.erase(oldest);
+    }
 }
 
 Portrait PortraitOf(const Entry& entry) {
-    const Vector2 shape = entry.model.Shape(entry.Pixels());
+    const Vector2 shape = entry.model->Shape(entry.Pixels());
     const float halfSpan = static_cast<float>(entry.span) / 2;
-    const Vector2 middle = Vector2{static_cast<float>(entry.left) + halfSpan,
-                                   static_cast<float>(entry.below) + halfSpan},
+    const Vector2 middle = Vector2{static_cast<float>(entry.at.left) + halfSpan,
+                                   static_cast<float>(entry.at.below) + halfSpan},
                   half = shape * halfSpan;
     return {{(middle - half) * (1.0f / cellsInRow), (middle + half) * (1.0f / cellsInRow)}, shape};
 }
@@ -163,21 +176,22 @@ class Gallery {
         glTexStorage2D(GL_TEXTURE_2D, 4, GL_RGBA8, size, size);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        for (auto& [key, entry] : entries)
+            entry.isDrawn = false;  // on the sheet of a window before
     }
     ~Gallery() { glDeleteTextures(1, &sheet); }
     Gallery(const Gallery&) = delete;
     Gallery& operator=(const Gallery&) = delete;
 
     unsigned Sheet() {
-        if (std::exchange(generation, timesForgotten) != timesForgotten) drawn = 0;
-        if (drawn == entries.size()) return sheet;
         std::unique_ptr<Easel> easel;
-        for (; drawn < entries.size(); ++drawn) {
-            const Entry& entry = entries[drawn];
+        for (auto& [key, entry] : entries) {
+            if (std::exchange(entry.isDrawn, true) || !entry.model) continue;
             const int size = entry.span * cellSize;
             if (!easel || easel->plain.Width() != size) easel = std::make_unique<Easel>(size);
             Guard([&] { Draw(entry, *easel); }, [] { return std::string("a figure's picture"); });
         }
+        if (!easel) return sheet;
         glBindTexture(GL_TEXTURE_2D, sheet);
         glGenerateMipmap(GL_TEXTURE_2D);
         return sheet;
@@ -189,15 +203,15 @@ class Gallery {
             const gl::Target::Use use(easel.smooth);
             glClearColor(0, 0, 0, 0);
             glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-            Picture::DrawFigure(*entry.model.part, entry.model.Frame(entry.Pixels()),
+            Picture::DrawFigure(*entry.model->part, entry.model->Frame(entry.Pixels()),
                                 entry.Pixels());
         }
         easel.smooth.CopyTo(easel.plain);
         const gl::Target::Use use(easel.edged);
         DrawEdged(easel.plain);
         glBindTexture(GL_TEXTURE_2D, sheet);
-        glCopyTexSubImage2D(GL_TEXTURE_2D, 0, entry.left * cellSize, entry.below * cellSize, 0, 0,
-                            easel.edged.Width(), easel.edged.Height());
+        glCopyTexSubImage2D(GL_TEXTURE_2D, 0, entry.at.left * cellSize, entry.at.below * cellSize,
+                            0, 0, easel.edged.Width(), easel.edged.Height());
     }
 
     void DrawEdged(const gl::Target& plain) const {
@@ -215,18 +229,17 @@ class Gallery {
     }
 
     GLuint sheet = 0;
-    size_t drawn = 0;
-    uint32_t generation = timesForgotten;
     gl::Program edge{vertexShader, fragmentShader};
     gl::Layout layout;
 };
 }  // namespace
 
 void Portraits::Collect(const std::function<void()>& ask) {
+    ++turn;
     isFull = false;
     ask();
     if (!isFull) return;
-    Forget();
+    entries.clear();
     isFull = false;
     ask();
     static bool isReported = false;
@@ -236,21 +249,27 @@ void Portraits::Collect(const std::function<void()>& ask) {
 
 Portrait Portraits::Find(const PictureBook::Figure& figure, float size) {
     const int span = std::clamp(static_cast<int>(std::ceil(size / unitsInCell)), 1, largestSpan);
-    const std::pair key{figure.name, span};
-    if (const auto found = known.find(key); found != known.end()) return found->second;
-    const std::optional<Cell> room = FindRoom(span);
-    if (!room) {
-        isFull = true;
-        return {};
+    const Key key{figure.name, span};
+    auto found = entries.find(key);
+    if (found == entries.end()) {
+        const std::optional<Cell> room = MakeRoom(span);
+        if (!room) {
+            isFull = true;
+            return {};
+        }
+        found = entries.try_emplace(key).first;
+        Entry& entry = found->second;
+        Guard(
+            [&] {
+                entry.model.emplace(figure);
+                entry.at = *room;
+                entry.span = span;
+                entry.portrait = PortraitOf(entry);
+            },
+            [&] { return "the picture " + figure.name; });
     }
-    Portrait& portrait = known[key];  // stays empty when there is no such figure
-    Guard(
-        [&] {
-            entries.push_back({Model(figure), room->left, room->below, span});
-            portrait = PortraitOf(entries.back());
-        },
-        [&] { return "the picture " + figure.name; });
-    return portrait;
+    found->second.asked = turn;
+    return found->second.portrait;
 }
 
 unsigned Portraits::Texture() {

@@ -14,8 +14,9 @@ struct Portrait {
 
 class Portraits {
   public:
-    // Runs what asks for pictures. When the sheet has no room for one, all are forgotten and it
-    // runs once more: what it asked for at first counts no more.
+    // Runs what asks for pictures. New ones take the place of those that have not been seen for
+    // longest. When that is not enough, all are forgotten and it runs once more: what it asked for
+    // at first counts no more.
     static void Collect(const std::function<void()>& ask);
     // For a picture of this size in design units: large ones are drawn more finely. What is asked
     // for is drawn before the sheet is next shown.

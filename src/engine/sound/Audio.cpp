@@ -14,6 +14,7 @@ struct Device {
     Mixer mixer;
     Studio studio;
     SDL_AudioDeviceID id = 0;
+    double triedAt = 0;  // to open another one
 
     ~Device() {
         if (!id) return;
@@ -27,6 +28,18 @@ void FillBuffer(void* mixer, Uint8* buffer, int bytes) {
     const int count = bytes / static_cast<int>(2 * sizeof(float));
     static_cast<Mixer*>(mixer)->Mix(reinterpret_cast<float*>(buffer), count);
 }
+
+// The one that the player's system likes best. It waits to be started.
+SDL_AudioDeviceID OpenFor(Mixer& mixer) {
+    SDL_AudioSpec wanted{};
+    wanted.freq = Recording::rate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = 1024;
+    wanted.callback = FillBuffer;
+    wanted.userdata = &mixer;
+    return SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+}
 }  // namespace
 
 Audio::Audio(Kind kind) {
@@ -34,16 +47,8 @@ Audio::Audio(Kind kind) {
         device = std::make_unique<Device>();
         return;
     }
-    SDL_AudioSpec wanted{};
-    wanted.freq = Recording::rate;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 2;
-    wanted.samples = 1024;
-    wanted.callback = FillBuffer;
     auto opened = std::make_unique<Device>();
-    wanted.userdata = &opened->mixer;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
-        opened->id = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) opened->id = OpenFor(opened->mixer);
     if (!opened->id) {
         Log::Warning(std::string("no sound device: ") + SDL_GetError());
         return;
@@ -55,6 +60,19 @@ Audio::Audio(Kind kind) {
 
 Audio::~Audio() {
     device.reset();
+}
+
+// The lost one keeps asking for the mix, so that no sounds pile up meanwhile.
+void Audio::KeepHeard() {
+    if (!device || !device->id) return;
+    if (SDL_GetAudioDeviceStatus(device->id) != SDL_AUDIO_STOPPED) return;
+    constexpr double patience = 2;
+    if (Clock::RealTime() < device->triedAt + patience) return;
+    device->triedAt = Clock::RealTime();
+    const SDL_AudioDeviceID next = OpenFor(device->mixer);
+    if (!next) return;
+    SDL_CloseAudioDevice(std::exchange(device->id, next));
+    SDL_PauseAudioDevice(next, 0);
 }
 
 std::shared_ptr<PlayingSound> Audio::Start(AudioClip& clip, float offset, bool loops,

@@ -18,6 +18,9 @@ class Audio {
     Audio(const Audio&) = delete;
     Audio& operator=(const Audio&) = delete;
 
+    // Goes on with another device when this one has gone, as a headset may.
+    static void KeepHeard();
+
     static inline float volume = 1;      // over all
     static inline Ref<Object> listener;  // the main camera while there is none
 

@@ -163,6 +163,7 @@ void GamePanel::setStartTaskAni() {
 }
 
 void GamePanel::OnFrame() {
+    PauseBelatedly();
     if (beStopGame) StaySilent();
     Data& data = *Data::self;
     if (!data.CurPlayer) return;
@@ -374,10 +375,21 @@ void GamePanel::StaySilent() {
 // Turning to another window pauses a level as minimising the game does. Whoever comes back to it
 // hears the music, but no engine.
 void GamePanel::OnProgramFocus(bool hasFocus) {
-    if (!hasFocus) return UiMgr::self->OnProgramPause(true);
+    if (!hasFocus) {
+        UiMgr::self->OnProgramPause(true);
+        isPauseDue = true;
+        return;
+    }
     if (!beStopGame) return;
     SoundEffectMgr::self->SetSpeakAudioVolume(0);
     SoundSpecialEffectMgr::instance->SetSpecialEffectAudioVolume(0);
+}
+
+// While a boss comes, say, there is no pause: who looked away then would find himself beaten. He
+// gets it as soon as there may be one, unless he is back at the controls by then.
+void GamePanel::PauseBelatedly() {
+    if (isPauseDue) UiMgr::PauseLevel();
+    if (beStopGame || Input::IsAnythingHeld()) isPauseDue = false;
 }
 
 void GamePanel::reStartGame() {

@@ -103,6 +103,7 @@ class GamePanel : public Panel<GamePanel> {
     void ResetRun();
     void ResetParts();
     void ShowControls();
+    void PauseBelatedly();
     void CheckIntroOver();
     void PassInput();
     void PassAttack();
@@ -124,6 +125,7 @@ class GamePanel : public Panel<GamePanel> {
     bool isTeach = false, beHasShowStartTask = false, beGameWinAni = false;
     bool beGameIn = false;             // the level has not been left
     bool beStopGame = false;           // it is paused from here
+    bool isPauseDue = false;           // the player has looked away
     bool beDoUIAniOver = false;        // all parts have come in
     Ref<Object> pointedAt;             // by a finger, after so long
     float freeTeachDelayTime = 0;      // without a touch,
