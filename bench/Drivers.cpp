@@ -11,10 +11,10 @@
 #include "testdrive/RoadDriver.h"
 
 namespace {
-constexpr Habits kinds[] = {{"bold", false, false, false},
-                            {"bold, skill", false, true, false},
-                            {"careful", true, false, false},
-                            {"with squad", false, true, true}};
+constexpr Habits kinds[] = {{"bold", 0, false, false},
+                            {"bold, skill", 0, true, false},
+                            {"careful", 1, false, false},
+                            {"with squad", 0, true, true}};
 constexpr int startsEach = 8;  // no two are alike
 
 constexpr float longestLevel = 600;  // seconds

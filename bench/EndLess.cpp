@@ -60,7 +60,7 @@ int Play(const Bot& bot, int seed, float& time) {
     Equip(bot);
     Object::Make("Start")->Add<BtnEndless>()->btnWujin();
     for (int i = 0; i < 100; ++i) World::Frame();
-    RoadDriver driver({bot.name, false, true, false}, seed);
+    RoadDriver driver({bot.name, 0, true, false}, seed);
     const Data& data = *Data::self;
     for (; time < longestRun; time += Clock::step) {
         const Ref<Player> hero = data.CurPlayer;

@@ -1,8 +1,9 @@
-// Whether the journey through all chapters is as hard as it is meant to be. Two drivers play each
+// Whether the journey through all chapters is as hard as it is meant to be. Three drivers play each
 // from the program's real start, with real keys: the careless one drives and shoots and avoids
-// nothing, the careful one leaves what is announced, and uses skill and helpers. Both have the
-// jeep, with the upgrades that the journey's pay allows (Upgrades.h): they stand below them. Who
-// falls has lost. A "!" stands behind each figure outside its range, and then the program fails.
+// nothing, the careful one leaves what is announced, and uses skill and helpers, and the ordinary
+// one does so too, but overlooks half of it. All have the jeep, with the upgrades that the
+// journey's pay allows (Upgrades.h): they stand below them. Who falls has lost. A "!" stands behind
+// each figure outside its range, and then the program fails.
 //
 // Numbers behind the command choose chapters, counted from 1. "seeds=2" plays fewer starts than
 // five, "jobs=1" fewer at a time than four. "plain" lets the careful driver try without upgrades,
@@ -21,7 +22,8 @@
 #include "testdrive/LevelDriver.h"
 
 namespace {
-constexpr const Habits &careless = LevelDriver::careless, &careful = LevelDriver::careful;
+constexpr const Habits &careless = LevelDriver::careless, &ordinary = LevelDriver::ordinary,
+                       &careful = LevelDriver::careful;
 constexpr float longestLevel = 500, longestLoading = 1;  // seconds
 
 constexpr int chaptersOfLand = 5;
@@ -37,6 +39,12 @@ constexpr Range leftToCareful[] = {{70, 90}, {55, 80}, {45, 70}, {35, 60}, {25, 
 // Nothing hurts a beginner's helpers in the second chapter: whoever calls them may keep all.
 constexpr int lessonOfHelpers = 2;
 constexpr Range leftToCareless{15, 50};  // in the second to the fourth chapter
+// To the ordinary one where he wins: it falls evenly from a land's first chapter to its last one,
+// give or take `unevenness`.
+constexpr Range leftToOrdinary[] = {{85, 60}, {75, 50}, {67, 45}, {56, 37}, {47, 30}};
+constexpr float unevenness = 12;
+// The share of his starts that he wins at least, by land, and with the bosses of the last two.
+constexpr float winsOfOrdinary[] = {0.95f, 0.95f, 0.9f, 0.9f, 0.85f}, winsOverLastBosses = 0.75f;
 constexpr int firstWithUpgrades = 10;
 
 struct Options {
@@ -192,6 +200,17 @@ class Table {
               !isWinnable || chapter == 1 || leftToCareless.Has(sum.left),
               isWinnable ? sum.won == options.seeds : isFree || IsLost(sum));
     }
+    void AddOrdinary(int chapter, const Sum& sum) {
+        const int land = (chapter - 1) / chaptersOfLand, place = (chapter - 1) % chaptersOfLand;
+        const bool isLastBoss = land > 2 && place == chaptersOfLand - 1;
+        const float share = isLastBoss ? winsOverLastBosses : winsOfOrdinary[land];
+        const Range& ends = leftToOrdinary[land];
+        const float wanted =
+            std::lerp(ends.from, ends.to, static_cast<float>(place) / (chaptersOfLand - 1));
+        const bool isLeftRight = Range{wanted - unevenness, wanted + unevenness}.Has(sum.left);
+        Print(chapter, ordinary, sum, true, isLeftRight || chapter == lessonOfHelpers,
+              sum.won >= static_cast<int>(share * static_cast<float>(options.seeds)));
+    }
     void AddOtherVehicle(int chapter, const Sum& sum) {
         Print(chapter, careful, sum, true, true, sum.won == options.seeds);
     }
@@ -264,9 +283,12 @@ bool PlayAll(const Options& options, std::FILE* out) {
                 starts.Add([&] { return Play(chapter - 1, habits, seed, options); },
                            results[static_cast<size_t>(seed - 1)]);
         };
-        std::vector<Result> ofCareful, ofCareless;
+        std::vector<Result> ofCareful, ofOrdinary, ofCareless;
         add(careful, ofCareful);
-        if (!options.isPlain && options.car == 0) add(careless, ofCareless);
+        if (!options.isPlain && options.car == 0) {
+            add(ordinary, ofOrdinary);
+            add(careless, ofCareless);
+        }
         starts.AwaitAll();
         if (options.isPlain) {
             table.AddPlain(chapter, Average(ofCareful));
@@ -274,6 +296,7 @@ bool PlayAll(const Options& options, std::FILE* out) {
             table.AddOtherVehicle(chapter, Average(ofCareful));
         } else {
             table.AddCareless(chapter, Average(ofCareless));
+            table.AddOrdinary(chapter, Average(ofOrdinary));
             table.AddCareful(chapter, Average(ofCareful));
         }
         if (!options.isPlain) table.AddUpgrades(Upgrades::Expected(chapter - 1));

@@ -306,7 +306,7 @@ class Life {
         LeaveResults();
     }
     void DriveRun() {
-        RoadDriver driver({"runner", false, true, false}, seed + Won());
+        RoadDriver driver({"runner", 0, true, false}, seed + Won());
         for (float time = 0; !PanelGameFail::bePanelActive(); time += Clock::step) {
             if (time > longestLevel) throw Error("the endless run never ends");
             if (Data::self->CurPlayer && !Data::self->CurPlayer->isDead) driver.Steer();

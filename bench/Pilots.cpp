@@ -28,7 +28,7 @@ Result Fly(int chapter, Habit habit, int seed) {
     ChapterMgr::self->ShowFlyShootModel();
     while (FlyShootModel::self->curFlyModelState != FlyModelState::Fly_Run) World::Frame();
     Result result;
-    Pilot pilot(habit == Habit::Careful);
+    Pilot pilot(habit == Habit::Careful ? 1 : 0, seed);
     FollowC& craft = *FollowC::self;
     const int full = craft.curHp = craft.maxHp;
     while (!Data::self->isGameWin && result.waves + result.boss < longestFlight) {

@@ -38,7 +38,7 @@ Played Play(bool isEased) {
     const GameRun run(1);
     GameDataSave::AddPassChapterI(chapter + 1, true);
     GameRun::StartLevel(chapter);
-    RoadDriver driver({"careful", true, true, true}, 1);
+    RoadDriver driver({"careful", 1, true, true}, 1);
     Played played;
     const auto step = [&] {
         Data::self->CurPlayer->curHp = Data::self->CurPlayer->maxHp;  // so that the fight goes on

@@ -34,12 +34,13 @@ Script::Steering Begin(int seed) {
     return [driver = std::make_shared<LevelDriver>(habits, seed)] { driver->Steer(); };
 }
 const bool areKnown = Script::AddDriver(LevelDriver::careless.name, Begin<LevelDriver::careless>) &&
+                      Script::AddDriver(LevelDriver::ordinary.name, Begin<LevelDriver::ordinary>) &&
                       Script::AddDriver(LevelDriver::careful.name, Begin<LevelDriver::careful>) &&
                       RandomPlayer::AskForWay(DescribeWay);
 }  // namespace
 
 LevelDriver::LevelDriver(const Habits& habits, int seed)
-    : driver(habits, seed), pilot(habits.heedsSigns) {}
+    : driver(habits, seed), pilot(habits.heeds, seed) {}
 
 void LevelDriver::Steer() {
     if (!IsAsked()) {

@@ -8,10 +8,10 @@
 
 class LevelDriver {
   public:
-    // The careless one drives and shoots and avoids nothing; the careful one leaves what is
-    // announced, and uses skill and helpers.
-    static constexpr Habits careless{"careless", false, false, false},
-        careful{"careful", true, true, true};
+    // The careless one drives and shoots and avoids nothing. The others use skill and helpers; the
+    // careful one leaves all that is announced, the ordinary one half of it.
+    static constexpr Habits careless{"careless", 0, false, false},
+        ordinary{"ordinary", 0.5f, true, true}, careful{"careful", 1, true, true};
 
     LevelDriver(const Habits& habits, int seed);
     void Steer();  // in each frame

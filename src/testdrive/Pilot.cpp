@@ -32,6 +32,7 @@ float Fear(float way) {
 
 void Pilot::Steer() {
     const Vector3 own = FollowC::self->object.Position();
+    isHeeding = attention.IsThere();
     if (Clock::time >= looksAt) {
         looksAt = Clock::time + reaction;
         wanted = ChoosePlace(own);
@@ -71,10 +72,10 @@ float Pilot::CostOf(Vector3 place) const {
         if (way.z < ahead && std::abs(way.y) < RoomFor(*enemy) && !enemy->Get<SkyBoss>())
             cost += Fear(way.z);
     }
-    const bool isAfraid = isCareful && !FlyShootModel::IsRamming();
+    const bool isAfraid = !isBold && !FlyShootModel::IsRamming();
     if (!isAfraid) cost = 0;
     if (target < 100) cost += 0.02f * target;
-    if (!isAfraid) return cost;
+    if (!isAfraid || !isHeeding) return cost;
     for (const Pool::Target& kind : Data::self->objectPool->targets)
         for (const Ref<Object>& thing : kind.spawnObjs) {
             if (!thing || !thing->IsActive()) continue;

@@ -69,9 +69,9 @@ void RoadDriver::Steer() {
     LeaveOffer();
     const Player& hero = *Data::self->CurPlayer;
     const float z = hero.object.Position().z;
-    const std::optional<float> refuge = habits.heedsSigns ? Refuge(hero) : std::nullopt;
-    const float way = refuge.has_value() ? refuge.value() - z : WayToGo(hero);
-    const bool isFleeing = refuge.has_value();
+    const std::optional<float> refuge = habits.heeds > 0 ? Refuge(hero) : std::nullopt;
+    const bool isFleeing = attention.IsThere() && refuge.has_value();
+    const float way = isFleeing ? refuge.value() - z : WayToGo(hero);
     const int beat = Clock::frameCount % 50;
     // Nobody who shoots drives fast. Between the fights there are crates in the way.
     Keys::Hold("J", !isFleeing && !(IsHeldThere() && IsOutOfReach(hero)));

@@ -6,13 +6,15 @@
 #include <vector>
 
 #include "engine/Random.h"
+#include "testdrive/Attention.h"
 #include "testdrive/Signs.h"
 
 class Player;
 
 struct Habits {
     const char* name;
-    bool heedsSigns, usesSkill, callsHelpers;
+    float heeds;  // the share of what is announced
+    bool usesSkill, callsHelpers;
 };
 
 class RoadDriver {
@@ -20,7 +22,7 @@ class RoadDriver {
     static constexpr float reaction = 0.2f;  // seconds until it answers what it sees
 
     RoadDriver(const Habits& habits, int seed)
-        : habits(habits), chance(static_cast<uint64_t>(seed)) {}
+        : habits(habits), attention(habits.heeds, seed), chance(static_cast<uint64_t>(seed)) {}
     void Steer();  // in each frame
 
   private:
@@ -28,6 +30,7 @@ class RoadDriver {
     float WayToGo(const Player& hero);
 
     const Habits habits;
+    Attention attention;
     Random chance;
     double turnsAt = 0;
     std::deque<std::vector<Stretch>> seen;

@@ -13,7 +13,7 @@ TEST(LandBoss, AttacksInItsOrderInEachLife) {
         const char *boss, *order;
     };
     for (const Case& each : {
-             Case{"Bosses/Boss0_0", "001200120"},
+             Case{"Bosses/Boss0_0", "012012012"},
              Case{"Bosses/Boss0_1", "012230122"},
              Case{"Bosses/BossRobot_Stage1", "020330102"},
              Case{"Bosses/BossRobot_Stage2", "001223001"},
