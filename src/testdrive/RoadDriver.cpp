@@ -2,6 +2,7 @@
 
 #include "combat/FireBullet.h"
 #include "core/Data.h"
+#include "enemies/rooms/RoomWall.h"
 #include "engine/Clock.h"
 #include "engine/screens/Screens.h"
 #include "menus/PanelPushBuyCar.h"
@@ -29,6 +30,7 @@ bool IsHeldThere() {
 // Neither a barrier nor an enemy stands before this place.
 bool IsFree(const Player& hero, float place) {
     const float z = hero.object.Position().z;
+    if (RoomWall::KeepsHeroFrom(place)) return false;
     if (IsHeldThere() &&
         (place < CameraMgr::self->CurDoorSPos.z || place > CameraMgr::self->CurDoorEPos.z))
         return false;

@@ -14,16 +14,33 @@ void RoomWall::FallOver() {
     object.Hide();
 }
 
+std::vector<const RoomWall*> RoomWall::standing;
+
+bool RoomWall::KeepsHeroFrom(float z) {
+    const Ref<Player> hero = Data::self->CurPlayer;
+    return hero && std::any_of(standing.begin(), standing.end(), [&](const RoomWall* wall) {
+               return wall->NearestTo(z, hero->myTFWidth) != z;
+           });
+}
+
+float RoomWall::NearestTo(float z, float heroWidth) const {
+    const float wall = object.Position().z;
+    return isAhead ? std::min(z, wall - heroWidth) : std::max(z, wall + heroWidth);
+}
+
 void RoomWall::OnShow() {
+    standing.push_back(this);
     const Ref<Player> hero = Data::self->CurPlayer;
     isAhead = hero && hero->object.Position().z < object.Position().z;
+}
+
+void RoomWall::OnHide() {
+    std::erase(standing, this);
 }
 
 void RoomWall::OnLateFrame() {
     const Ref<Player> hero = Data::self->CurPlayer;
     if (!hero) return;
-    const float wall = object.Position().z, z = hero->object.Position().z;
-    const float nearest =
-        isAhead ? std::min(z, wall - hero->myTFWidth) : std::max(z, wall + hero->myTFWidth);
+    const float z = hero->object.Position().z, nearest = NearestTo(z, hero->myTFWidth);
     if (nearest != z) hero->object.SetZ(nearest);
 }

@@ -2,17 +2,24 @@
 // When the room is won the way is free at once; only what is seen of the wall still falls over.
 #pragma once
 
+#include <vector>
+
 #include "engine/Component.h"
 
 class RoomWall : public Component {
   public:
     void FallOver();
+    static bool KeepsHeroFrom(float z);  // any of those that stand
 
     void OnShow() override;
+    void OnHide() override;
     void OnLateFrame() override;
 
     Ref<Object> fallen;  // what it leaves
 
   private:
+    float NearestTo(float z, float heroWidth) const;
+
     bool isAhead = false;  // of the hero
+    static std::vector<const RoomWall*> standing;
 };
