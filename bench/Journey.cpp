@@ -41,7 +41,7 @@ constexpr int lessonOfHelpers = 2;
 constexpr Range leftToCareless{15, 50};  // in the second to the fourth chapter
 // To the ordinary one where he wins: it falls evenly from a land's first chapter to its last one,
 // give or take `unevenness`.
-constexpr Range leftToOrdinary[] = {{85, 60}, {75, 50}, {67, 45}, {56, 37}, {47, 30}};
+constexpr Range leftToOrdinary[] = {{82, 70}, {75, 50}, {67, 45}, {56, 37}, {47, 30}};
 constexpr float unevenness = 12;
 // The share of his starts that he wins at least, by land, and with the bosses of the last two.
 constexpr float winsOfOrdinary[] = {0.95f, 0.95f, 0.9f, 0.9f, 0.85f}, winsOverLastBosses = 0.75f;
