@@ -1,12 +1,17 @@
 #include <cstring>
 #include <iostream>
 
+#include "core/Books.h"
 #include "engine/play/Program.h"
 #include "engine/play/Script.h"
+#include "garage/PanelCarport.h"
 #include "platform/Consent.h"
 #include "platform/NativeSide.h"
+#include "ui/start/Init.h"
 
 int main(int count, char** arguments) {
+    for (void (*const check)() : {Books::Check, Init::CheckWay, PanelCarport::Check})
+        Program::CheckFirst(check);
     if (count == 1) {
         NativeSide::WatchNetwork();
         return Program::Run();

@@ -37,7 +37,7 @@ Ref<ADManager> ADManager::instance;
 static const bool beginsTheDay = GameDataSave::OnRead([] {
     if (!ADManager::instance) return;
     ADManager::instance->PayUnpaidVideo();
-    ADManager::instance->BeginDay();
+    ADManager::instance->FollowDays();
 });
 
 namespace {
@@ -72,6 +72,19 @@ void ADManager::OnCreate() {
     beMemberPropertyDouble = UPlayerUtils::GetInt(doublePropertyKey, 0) != 0;
     for (int row = 0; row < watchVideoConfig.Count(); ++row)
         watchVideoConfig[row].saveShowTimes = UPlayerUtils::GetInt(TimesKey(row), 0);
+}
+
+void ADManager::FollowDays() {
+    days.Stop();
+    days = Run(BeginDays());
+}
+
+// A game may be left open over night, on any screen.
+Sequence ADManager::BeginDays() {
+    while (true) {
+        BeginDay();
+        co_await RealSeconds(1);
+    }
 }
 
 void ADManager::BeginDay() {

@@ -40,7 +40,7 @@ class ADManager : public Component {
     void SetWatchVideo(ADSite showSite, Action callBack, const std::string& owed = "");
     // For the video whose end the game could not hear, because it was closed.
     void PayUnpaidVideo();
-    void BeginDay();  // the counts begin anew, unless they have today
+    void FollowDays();  // from now on the counts begin anew with each one
     void OpenScreenAdvertisement(int pos);
 
     bool CheckGameSuccessDouble(int level) const;  // its reward was not doubled yet
@@ -69,6 +69,8 @@ class ADManager : public Component {
     int shownAds = 0;               // whose end is awaited: the game is silent
 
   private:
+    Sequence BeginDays();
+    void BeginDay();                         // unless it has begun
     int FindRow(WatchVideoType type) const;  // -1: none
     void SetShowTimes(int row, int times);
     void PayVideo(int row, bool rewardTip, bool rewardTitle);
@@ -79,5 +81,6 @@ class ADManager : public Component {
     void Mute(const std::string& message);
     void Unmute(const std::string& message);
 
+    Running days;
     bool isVideoAwaited = false;  // its end: until then no other one begins
 };

@@ -5,7 +5,6 @@
 #include "core/RoleDataConfig.h"
 #include "core/RoleSheet.h"
 #include "engine/DataFile.h"
-#include "engine/play/Program.h"
 
 namespace {
 using Faults = std::vector<std::string>;
@@ -58,5 +57,3 @@ void Books::Check() {
     if (!text.empty())
         throw Error("its data is damaged. Progress is kept as it is until this is mended:" + text);
 }
-
-static const bool areChecked = Program::CheckFirst(Books::Check);

@@ -24,6 +24,11 @@ std::string LevelKey(int itemId) {
     return "SaveItemID_Level" + std::to_string(itemId);
 }
 
+// May be above the highest one: another version may have such levels again.
+int StoredLevel(int itemId) {
+    return std::max(UPlayerUtils::GetInt(LevelKey(itemId), 0), 0);
+}
+
 Ref<UDataItem> RowOf(int itemId) {
     return itemId < firstIdWithoutRow ? UDataManager::GetValueById<UDataItem>(itemId) : nullptr;
 }
@@ -52,7 +57,7 @@ int USDKDataSupport::GetItemCount(int itemId) {
     return std::max(UPlayerUtils::GetInt(CountKey(itemId), 0), 0);
 }
 int USDKDataSupport::GetItemLevel(int itemId) {
-    const int level = std::max(UPlayerUtils::GetInt(LevelKey(itemId), 0), 0);
+    const int level = StoredLevel(itemId);
     const Role role = ItemID::GetRole(itemId);
     if (role.roleI < 0 || !RoleDataConfig::self) return level;
     return std::min(level, RoleDataConfig::self->GetRoleMaxLevel(role.roleType, role.roleI));
@@ -72,9 +77,8 @@ bool USDKDataSupport::UseItemCount(int itemId, int useCount) {
     return true;
 }
 
-// Levels above the highest one are kept: another version may have them again.
 void USDKDataSupport::UpgradeItemLevel(int itemId, int levelUp) {
-    UPlayerUtils::Save(LevelKey(itemId), Sum(UPlayerUtils::GetInt(LevelKey(itemId), 0), levelUp));
+    UPlayerUtils::Save(LevelKey(itemId), Sum(StoredLevel(itemId), levelUp));
 }
 
 std::string USDKDataSupport::GetItemName(int itemId) {

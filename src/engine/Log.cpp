@@ -27,6 +27,13 @@ std::string Readable(const std::string& symbol) {
     if (open == std::string::npos || plus == std::string::npos || plus == open + 1) return symbol;
     return Demangle(symbol.substr(open + 1, plus - open - 1));
 }
+
+// One that returns in every frame says nothing new, and would fill the disk.
+bool IsWorn(const std::string& text) {
+    constexpr int often = 100;
+    static std::map<std::string, int> told;
+    return ++told[text] > often;
+}
 }  // namespace
 
 std::string ReadableName(const std::type_info& type) {
@@ -34,6 +41,7 @@ std::string ReadableName(const std::type_info& type) {
 }
 
 void Log::Write(const std::string& text, const std::string& stack, Kind kind) {
+    if (kind != Kind::Info && IsWorn(text)) return;
     static constexpr const char* marks[] = {"", "Warning: ", "Error: "};
     std::FILE* const out = kind == Kind::Info ? stdout : stderr;
     std::fprintf(out, "%s%s\n%s", marks[static_cast<int>(kind)], text.c_str(), stack.c_str());

@@ -23,6 +23,7 @@ class Log {
     static void Error(const std::string& text) { Write(text, "", Kind::Error); }
     // Logs what a step, call or handler threw, with the stack of the place that threw it.
     static void Error(const std::exception_ptr& error, const std::string& where);
+    // The same problem is told a hundred times at most.
     static void Write(const std::string& text, const std::string& stack, Kind kind);
 
     static int Subscribe(Subscriber subscriber);

@@ -2,7 +2,6 @@
 
 #include "core/Data.h"
 #include "engine/animation/Animator.h"
-#include "engine/play/Program.h"
 #include "garage/Rob_Car_UIVehicle.h"
 #include "garage/UiDriver.h"
 #include "world/SpringPath.h"
@@ -108,9 +107,9 @@ void Fill(List<Ref<Figure>>& figures, const List<PlayerProperty>& rows, RoleType
     if (other != figures.end())
         std::replace(figures.begin(), figures.end(), {}, Ref<Figure>(*other));
 }
+}  // namespace
 
-// The way into every level leads through the garage, whose screens wait for its moves.
-void CheckGarage() {
+void PanelCarport::Check() {
     const Ref<Object> garage = Resources::Template("Garage/Garage");
     const Ref<PanelCarport> carport = garage ? garage->Get<PanelCarport>() : nullptr;
     const auto isMoving = [](const Ref<Animator>& part) { return part && part->graph; };
@@ -118,8 +117,6 @@ void CheckGarage() {
         !isMoving(carport->yuanPanAnimator))
         throw Error("the garage is damaged, data/Garage/Garage.xml or what it names.");
 }
-const bool isChecked = Program::CheckFirst(CheckGarage);
-}  // namespace
 
 void PanelCarport::OnCreate() {
     self = *this;

@@ -19,6 +19,10 @@ class PanelCarport : public Component {
   public:
     static Ref<PanelCarport> self;
 
+    // Throws an Error when it can't move: the way into every level leads through it, and its
+    // screens wait for its moves.
+    static void Check();
+
     // The two views, at once. With setCam the camera jumps there.
     void ShowDriver(bool setCam, bool showUIComeAnim);  // he may drop in
     void ShowVehicle(bool setCam);                      // with the driver on it

@@ -47,7 +47,6 @@ void PanelSelectTank::OnCreate() {
 }
 
 void PanelSelectTank::OnShow() {
-    ADManager::instance->BeginDay();  // midnight may have passed in a level
     ADManager::instance->OpenScreenAdvertisement(static_cast<int>(ADPOS::关卡界面));
     SelectPanel::OnShow();
 }

@@ -122,7 +122,7 @@ void PanelGameRelive::OnHide() {
 void PanelGameRelive::BtnRelive() {
     TarvikManager::GetInstance().SendPageLog(false, "修复按钮", "修复");
     const ItemEnum purpose = roleType == RoleType::T_Car ? ItemEnum::载具修复 : ItemEnum::死亡复活;
-    const CostDatas price{ItemEnum::Coin, beFreeRepair ? 0 : costNum, purpose, 1};
+    const CostDatas price{ItemEnum::Coin, costNum, purpose, 1};
     const auto restore = [this] { RestoreHp(); };
     if (beFreeRepair)
         restore();

@@ -12,28 +12,24 @@ int Most() {
 }
 }  // namespace
 
-void DailyLimit::Load() {
-    count = Settings::GetInt(countKey);
-    const auto today = static_cast<float>(GameDay::OfYear());
-    if (Settings::GetFloat(dayKey) == today) return;
-    count = 0;
-    Settings::SetInt(countKey, count);
-    Settings::SetFloat(dayKey, today);
-    Settings::Save();
+int DailyLimit::Count() const {
+    const bool isOfToday = Settings::GetFloat(dayKey) == static_cast<float>(GameDay::OfYear());
+    return isOfToday ? Settings::GetInt(countKey) : 0;
 }
 
 bool DailyLimit::IsReached() const {
-    return Most() > 0 && count >= Most();
+    return Most() > 0 && Count() >= Most();
 }
 
-void DailyLimit::Add() {
-    Settings::SetInt(countKey, ++count);
+void DailyLimit::Add() const {
+    Settings::SetInt(countKey, Count() + 1);
+    Settings::SetFloat(dayKey, static_cast<float>(GameDay::OfYear()));
     Settings::Save();
 }
 
 std::string DailyLimit::Words() const {
     if (IsReached()) return std::string("今日") + what + "次数已达上限";
-    return std::string("今日还可") + what + std::to_string(Most() - count) + "次";
+    return std::string("今日还可") + what + std::to_string(Most() - Count()) + "次";
 }
 
 void DailyLimit::ShowOn(const Ref<Object>& note) const {

@@ -14,13 +14,12 @@ class DailyLimit {
     DailyLimit(const char* what, const char* countKey, const char* dayKey)
         : what(what), countKey(countKey), dayKey(dayKey) {}
 
-    void Load();  // on another day the count begins anew
     bool IsReached() const;
-    void Add();
+    void Add() const;
     std::string Words() const;                   // how often it still may be, or that it may not
     void ShowOn(const Ref<Object>& note) const;  // hidden without a limit
 
   private:
+    int Count() const;  // today
     const char *what, *countKey, *dayKey;
-    int count = 0;
 };

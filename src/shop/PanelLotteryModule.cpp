@@ -77,7 +77,6 @@ void PanelLotteryModule::OnCreate() {
 }
 
 void PanelLotteryModule::OnShow() {
-    lotteryLimitNum.Load();
     beFirstLottery = CheckBeFirstLotteryInDay();
     RefreshLotteryNeed();
     bePlayeEnterAni = true;

@@ -36,10 +36,8 @@ CostDatas PriceOf(int index) {
 }  // namespace
 
 void PanelLucky::OnShow() {
-    for (int index = 0; index < cards.Count(); ++index) {
-        luckLimitNum[index].Load();
+    for (int index = 0; index < cards.Count(); ++index)
         luckLimitNum[index].ShowOn(cards[index].limitNum);
-    }
     ResetFreeTime();
 }
 

@@ -90,7 +90,8 @@ List<UPay::Order> UPay::ReadOrders() {
              static_cast<UDealPayReason>(
                  JsonExtension::optInt(each, "reason", static_cast<int>(UDealPayReason::购买))),
              JsonExtension::optInt(each, "role", 0), JsonExtension::optInt(each, "granted", 0) == 1,
-             JsonExtension::optString(each, "owed")});
+             JsonExtension::optString(each, "owed"),
+             JsonExtension::optInt(each, "declined", 0) == 1});
     return orders;
 }
 
@@ -104,7 +105,8 @@ void UPay::WriteOrders(const List<Order>& orders) {
                           {"reason", static_cast<int>(order.reason)},
                           {"role", order.forRole},
                           {"granted", order.isGranted ? 1 : 0},
-                          {"owed", order.owed}});
+                          {"owed", order.owed},
+                          {"declined", order.isDeclined ? 1 : 0}});
     UPlayerUtils::Save(ordersKey, stored.dump());
 }
 
@@ -112,6 +114,15 @@ void UPay::Forget(const std::string& id) {
     List<Order> orders = ReadOrders();
     std::erase_if(orders, [&id](const Order& order) { return order.id == id; });
     WriteOrders(orders);
+}
+
+// Some are never paid, and nobody waits for them for ever, least of all after a "no".
+void UPay::ForgetSurplus(List<Order>& orders) {
+    constexpr int most = 50;
+    if (orders.Count() <= most) return;
+    const auto declined = std::find_if(orders.begin(), orders.end(),
+                                       [](const Order& order) { return order.isDeclined; });
+    orders.erase(declined == orders.end() ? orders.begin() : declined);
 }
 
 void UPay::BuyOne(ItemEnum item) {
@@ -166,9 +177,7 @@ void UPay::Ask(Order order, Result result) {
     order.id = NewOrderId();
     List<Order> orders = ReadOrders();
     orders.Add(order);
-    // Some are never paid, and nobody waits for them for ever.
-    constexpr int mostOrders = 50;
-    if (orders.Count() > mostOrders) orders.erase(orders.begin());
+    ForgetSurplus(orders);
     WriteOrders(orders);
     current = order.id;
     currentResult = std::move(result);
@@ -215,9 +224,7 @@ void UPay::OnPaid(std::string data) {
         return;
     }
     if (JsonExtension::optString(answer, "paid") == "true") return Settle(*order, orders);
-    // After a "no" the order stays, as a slow wallet may still pay it, but is forgotten before all
-    // that have no answer yet.
-    std::rotate(orders.begin(), order, order + 1);
+    order->isDeclined = true;  // it stays: a slow wallet may still pay it
     WriteOrders(orders);
     if (id == current) End(false);
 }

@@ -55,10 +55,12 @@ class UPay : public Component {
         int forRole = 0;         // the item of the role that is to be raised
         bool isGranted = false;  // but the store may still speak of it
         std::string owed = {};
+        bool isDeclined = false;
     };
     static List<Order> ReadOrders();
     static void WriteOrders(const List<Order>& orders);
     static void Forget(const std::string& id);
+    static void ForgetSurplus(List<Order>& orders);
     static bool IsOfUse(const Order& order);
     void Ask(Order order, Result result);
     void Settle(Order& order, List<Order>& orders);

@@ -25,7 +25,9 @@ TEST(Books, TheGameStartsOnlyWithWholeOnes) {
         AddedFolders::Add(each.folder, {{each.file, text}});
         const std::vector<std::string> faults = Books::Faults();
         ASSERT_EQ(faults.empty(), each.fault.empty()) << each.after;
-        if (!faults.empty()) EXPECT_NE(faults[0].find(each.fault), std::string::npos) << faults[0];
+        if (!faults.empty()) {
+            EXPECT_NE(faults[0].find(each.fault), std::string::npos) << faults[0];
+        }
         AddedFolders::Remove(each.folder);
     }
     EXPECT_TRUE(Books::Faults().empty());

@@ -101,6 +101,14 @@ TEST(Progress, FreshGameOwnsTheFirstOfEachAndChaptersCount) {
     EXPECT_EQ(GameDataSave::GetPassChapterI(), -1) << "whatever the file says";
 }
 
+TEST(Progress, ARaisedLevelCountsWhateverTheFileSaid) {
+    GameWorld world;
+    const int jeep = ItemID::GetRoleItemID(T_Car, 0);
+    UPlayerUtils::Save("SaveItemID_Level" + std::to_string(jeep), -5);
+    UDataSupport::Instance->UpgradeItemLevel(jeep, 1);
+    EXPECT_EQ(GameDataSave::GetLevel(T_Car, 0), 1);
+}
+
 TEST(Progress, OneMoreRowOfChaptersIsOneMoreChapter) {
     std::string rows = Resources::Text("Core/Chapters.xml");
     const size_t end = rows.rfind("</ChapterMgr>");

@@ -8,3 +8,12 @@ TEST(LogTest, ShowsWhatIsSaidInPassingOnceAndTellsItEachTime) {
     EXPECT_EQ(testing::internal::GetCapturedStdout(), "a door opens\na boss comes\n");
     EXPECT_EQ(world.lines.size(), 4u);
 }
+
+TEST(LogTest, TellsOfAProblemThatReturnsInEachFrameAHundredTimes) {
+    int told = 0;
+    const int number =
+        Log::Subscribe([&](const std::string&, const std::string&, Log::Kind) { ++told; });
+    for (int frame = 0; frame < 500; ++frame) Log::Warning("the road has a hole");
+    Log::Unsubscribe(number);
+    EXPECT_EQ(told, 100);
+}

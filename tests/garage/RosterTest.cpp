@@ -60,6 +60,7 @@ TEST_F(RankHeaderTest, StarsDanceForWhoHasJustGrown) {
 TEST_F(RankHeaderTest, BarsStayInTheirTrackAndCanBeSeen) {
     constexpr int jeep = 0, tank = 2, last = Data::MaxCar - 1;
     const int top = RoleDataConfig::self->GetRoleMaxLevel(RoleType::T_Car, last);
+    RoleDataConfig::self->carsDataConfig[jeep].baseAttack = 1;  // too little to be seen
     struct Case {
         int role, level;
         float leastAttack, mostAttack, leastHp, mostHp;

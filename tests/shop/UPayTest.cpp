@@ -50,6 +50,28 @@ TEST(UPay, AStoreThatSaidNoMayStillBePaid) {
     EXPECT_EQ(world.Count(ItemEnum::Diamond), 180);
 }
 
+TEST(UPay, ManyDeclinedPurchasesMakeNoneForgottenThatMaySoonBePaid) {
+    GameWorld world;
+    UPaymentConfigManager::Initialize();
+    const auto ask = [] {
+        UPay::self->Buy(116, 1, nullptr);
+        return nlohmann::json::parse(UPlayerUtils::GetString("UPay_Orders", "")).back()["order"];
+    };
+    const auto answer = [](const std::string& order, bool isPaid) {
+        UPay::self->OnPaid(
+            nlohmann::json{{"order", order}, {"charge", 3}, {"paid", isPaid}}.dump());
+    };
+    const std::string unanswered = ask();
+    UPay::self->OnPaid("");
+    std::string declined;
+    for (int i = 0; i < 60; ++i) answer(declined = ask(), false);
+    ask();
+    answer(declined, true);
+    EXPECT_EQ(world.Count(ItemEnum::Diamond), 180);
+    answer(unanswered, true);
+    EXPECT_EQ(world.Count(ItemEnum::Diamond), 360);
+}
+
 TEST(UPay, AMendedSaveDoesNotKeepTheGameFromStarting) {
     GameWorld world;
     UPaymentConfigManager::Initialize();

@@ -44,10 +44,7 @@ int Refuse(const std::string& reason) {
     return 1;
 }
 
-std::vector<void (*)()>& Checks() {
-    static std::vector<void (*)()> checks;
-    return checks;
-}
+std::vector<void (*)()> checks;
 
 // Told by the date: the steady clock sleeps with the machine. `awakeAt` is when it was last asked.
 bool HasSlept(int64_t& awakeAt) {
@@ -101,9 +98,8 @@ int Program::Run() {
     }
 }
 
-bool Program::CheckFirst(void (*check)()) {
-    Checks().push_back(check);
-    return true;
+void Program::CheckFirst(void (*check)()) {
+    checks.push_back(check);
 }
 
 void Program::Start() {
@@ -111,7 +107,7 @@ void Program::Start() {
         throw Error(
             "data/Scenes/Start.xml is missing. The game's folder data/ lies beside it, or where it "
             "is started.");
-    for (void (*const check)() : Checks()) check();
+    for (void (*const check)() : checks) check();
     const SceneLoad load = Scenes::Load("Start");
     while (!load.IsDone()) World::Frame();
     if (load.IsFailed()) throw Error(DataFile::FaultIn("Scenes/Start.xml"));

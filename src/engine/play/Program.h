@@ -4,8 +4,7 @@
 class Program {
   public:
     // Runs whenever the game starts, before all else; what it throws keeps it from starting.
-    // Returns true, so that a static constant can hold it.
-    static bool CheckFirst(void (*check)());
+    static void CheckFirst(void (*check)());
     // Plays until the player leaves; returns the program's exit status. While the game is open
     // elsewhere it only says so.
     static int Run();

@@ -3,7 +3,6 @@
 #include "core/SoundEffectMgr.h"
 #include "engine/DataFile.h"
 #include "engine/Settings.h"
-#include "engine/play/Program.h"
 #include "ui/PlaysOnce.h"
 
 BIND(Init, LoadingBar) {
@@ -15,8 +14,9 @@ namespace {
 constexpr const char* seenKey = "beShowAnimation";
 enum Step { Begin, FirstAnimation, SecondAnimation, BarAppears, Loading };
 
-// Without one of these the game would load forever on its way to the title, the map or the garage.
-void CheckWay() {
+}  // namespace
+
+void Init::CheckWay() {
     for (const std::string part : {"Core/Sounds", "UI/Root", "UI/Panel/PanelMainMenu"})
         if (!Resources::Template(part)) throw Error(DataFile::FaultIn(part + ".xml"));
     for (const std::string scene : {"UIScene", "Data", "Clear", "PanelCarport"}) {
@@ -24,8 +24,6 @@ void CheckWay() {
         if (!DataFile(file).IsReadable()) throw Error(DataFile::FaultIn(file));
     }
 }
-const bool isChecked = Program::CheckFirst(CheckWay);
-}  // namespace
 
 void Init::BtnBack() {
     loadState = BarAppears;

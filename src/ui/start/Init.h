@@ -8,6 +8,10 @@ class Animator;
 
 class Init : public LoadingBar {
   public:
+    // Throws an Error that names what is damaged, when the game would load forever on its way to
+    // the title, the map or the garage.
+    static void CheckWay();
+
     void BtnBack();
     void OnFirstFrame() override;
     void OnFrame() override;
