@@ -14,13 +14,12 @@ void RoomWall::FallOver() {
     object.Hide();
 }
 
-std::vector<const RoomWall*> RoomWall::standing;
-
 bool RoomWall::KeepsHeroFrom(float z) {
     const Ref<Player> hero = Data::self->CurPlayer;
-    return hero && std::any_of(standing.begin(), standing.end(), [&](const RoomWall* wall) {
-               return wall->NearestTo(z, hero->myTFWidth) != z;
-           });
+    if (!hero) return false;
+    for (const Ref<RoomWall>& wall : standing)
+        if (wall->NearestTo(z, hero->myTFWidth) != z) return true;
+    return false;
 }
 
 float RoomWall::NearestTo(float z, float heroWidth) const {
@@ -29,13 +28,13 @@ float RoomWall::NearestTo(float z, float heroWidth) const {
 }
 
 void RoomWall::OnShow() {
-    standing.push_back(this);
+    standing.Add(*this);
     const Ref<Player> hero = Data::self->CurPlayer;
     isAhead = hero && hero->object.Position().z < object.Position().z;
 }
 
 void RoomWall::OnHide() {
-    std::erase(standing, this);
+    standing.Remove(this);
 }
 
 void RoomWall::OnLateFrame() {

@@ -2,9 +2,8 @@
 // When the room is won the way is free at once; only what is seen of the wall still falls over.
 #pragma once
 
-#include <vector>
-
 #include "engine/Component.h"
+#include "engine/List.h"
 
 class RoomWall : public Component {
   public:
@@ -21,5 +20,5 @@ class RoomWall : public Component {
     float NearestTo(float z, float heroWidth) const;
 
     bool isAhead = false;  // of the hero
-    static std::vector<const RoomWall*> standing;
+    static inline LiveList<RoomWall> standing;
 };

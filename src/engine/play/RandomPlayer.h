@@ -11,8 +11,8 @@
 
 class RandomPlayer {
   public:
-    // `patience`: frames in which it has to get on. The game's chance decides
-    // what this player does.
+    // `patience`: frames in which it has to get on. The game's chance decides what this player
+    // does.
     explicit RandomPlayer(int patience);
     // The game says how far somebody has come who steers, on a road where nothing new comes into
     // reach. Returns true, so that a static constant can hold it.
