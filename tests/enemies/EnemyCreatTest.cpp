@@ -223,3 +223,20 @@ TEST_F(RoomTest, WolvesThatFollowTheHeroIntoARoomDoNotOpenIt) {
     EXPECT_TRUE(world.data.isAttackMode);
     EXPECT_EQ(CameraMgr::self->CurDoorSPos.z, room.DoorTFs[0]->Position().z - room.fixPos.z);
 }
+
+TEST_F(RoomTest, TheOneThatHeHasLeftDoesNotTurnTheViewAway) {
+    EnemyCreat& first = *LevelWorld::Place("World/Room", place / 2)->Get<EnemyCreat>();
+    first.EnemyWaves = {{{Wolf{wolf}}, {}}};
+    world.hero->IsShiYong = true;
+    world.MoveHero(place / 2 - 6);
+    world.Seconds(first.FirstEnemyCreatTm + 0.2f);
+    world.data.curAttakEnemyNum += 1;  // somebody who came along from before it
+    for (const Ref<Biont>& biont : first.biontCreated) biont->object.Hide();
+    world.Seconds(0.2f);
+    ASSERT_FALSE(first.DoorTFs[1]->IsActive() || first.isModeOver);
+    Enter({{{Wolf{wolf, false, false, 1}, Wolf{wolf}}, {}}});
+    world.data.curAttakEnemyNum -= 1;
+    Beat(0);
+    EXPECT_TRUE(first.isModeOver);
+    EXPECT_EQ(CameraMgr::self->savewide, 0) << "the hero stays in the middle";
+}

@@ -60,6 +60,7 @@ class EnemyCreat : public Component {
     void FinishRoom();
     void FinishEndlessWave();
     static void FreeView();
+    bool IsHeroInNextRoom() const;
     void StartSetPlayerCanControl();
 
     void createEnemyWithWaves();
