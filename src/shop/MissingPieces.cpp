@@ -72,17 +72,22 @@ const UPayItem* MissingPieces::PackNeeded() const {
 void MissingPieces::BtnBuy() {
     if (price.buyNums <= 0 || price.costItemEnum == ItemEnum::NONE) return;
     if (PackNeeded()) return BuyPack();
+    if (!Buy()) OfferCurrency();
+}
+
+void MissingPieces::OfferCurrency() {
     const Ref<MissingPieces> prompt = *this;
-    if (!Buy())
-        Till::Offer(price, [prompt] {
-            if (prompt) prompt->Buy();
-        });
+    Till::Offer(price, [prompt] {
+        if (prompt) prompt->Buy();
+    });
 }
 
 void MissingPieces::BuyPack() {
     const Ref<MissingPieces> prompt = *this;
     UPay::self->Buy(ItemID::GetItemID(PackOf(price.costItemEnum)), 1, [prompt](bool isBought) {
-        if (prompt && isBought && !prompt->Buy()) prompt->Close();
+        if (!prompt || !isBought || prompt->Buy()) return;
+        prompt->Close();
+        prompt->OfferCurrency();  // one pack was not enough
     });
 }
 

@@ -28,6 +28,7 @@ class MissingPieces : public Component {
     std::string Words() const;
     const UPayItem* PackNeeded() const;  // of a currency that does not suffice; null: none
     void BuyPack();
+    void OfferCurrency();
     bool Buy();
     void Close();
 
