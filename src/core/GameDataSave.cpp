@@ -120,6 +120,12 @@ bool GameDataSave::IsOfUse(ItemEnum piece) {
            GetLevel(roleType, roleI) <= RoleDataConfig::levelOfAdvancement;
 }
 
+List<ItemEnum> GameDataSave::OfUse(const List<ItemEnum>& kinds) {
+    List<ItemEnum> useful;
+    std::copy_if(kinds.begin(), kinds.end(), std::back_inserter(useful), IsOfUse);
+    return useful.IsEmpty() ? kinds : useful;
+}
+
 void GameDataSave::BuyItem(int itemId) {
     Store().AddItemCount(itemId, 1);
 }

@@ -15,6 +15,7 @@
 
 #include "core/ItemEnum.h"
 #include "core/RoleType.h"
+#include "engine/List.h"
 
 class GameDataSave {
   public:
@@ -36,6 +37,8 @@ class GameDataSave {
     static bool BeHas(RoleType roleType, int roleI);
     // Pieces unlock their role, and advance a driver.
     static bool IsOfUse(ItemEnum piece);
+    // Of kinds that may come, those; all when none is.
+    static List<ItemEnum> OfUse(const List<ItemEnum>& kinds);
     static void BuyItem(int itemId);
     static void BuyRole(RoleType roleType, int roleI);   // see garage/RoleOperations.cpp
     static void BuyRole(ItemEnum item);                  // an item that is no role grants nothing

@@ -1,5 +1,6 @@
 #include "shop/LuckyData.h"
 
+#include "core/GameDataSave.h"
 #include "engine/Random.h"
 #include "engine/Settings.h"
 
@@ -28,8 +29,9 @@ const RewardDatas& ChooseNormal(const List<RewardDatas>& rows) {
 }
 
 GameItemData Prize(const RewardDatas& row) {
-    const int items = row.getItemId.Count();
-    return {row.getItemId[items > 1 ? Random::game.Below(60, 80) % items : 0], row.rewardNums};
+    const List<ItemEnum> items = GameDataSave::OfUse(row.getItemId);
+    const int chosen = items.Count() > 1 ? Random::game.Below(60, 80) % items.Count() : 0;
+    return {items[chosen], row.rewardNums};
 }
 }  // namespace
 

@@ -80,10 +80,7 @@ ItemEnum ChapterMgr::GetRewardIndex(const List<ItemEnum>& listReward) const {
 GameItemData ChapterMgr::getChapterRewardDebris(int n) {
     for (const ChapterRewardDebris& row : chapterRewardDebris) {
         if (row.chapterI != n + 1 || row.debrisType.IsEmpty()) continue;
-        List<ItemEnum> kinds;
-        std::copy_if(row.debrisType.begin(), row.debrisType.end(), std::back_inserter(kinds),
-                     GameDataSave::IsOfUse);
-        if (kinds.IsEmpty()) kinds = row.debrisType;
+        const List<ItemEnum> kinds = GameDataSave::OfUse(row.debrisType);
         ItemEnum& shown = shownPieces[n];
         if (!kinds.Contains(shown)) shown = GetRewardIndex(kinds);
         return {shown, Random::game.Below(row.minDebris, row.maxDebris)};

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "core/GameDataSave.h"
 #include "engine/screens/Image.h"
 #include "engine/screens/Text.h"
 #include "shop/LuckyData.h"
@@ -93,6 +94,15 @@ TEST(Lucky, HuntsBringWhatThePlayerIsTold) {
         drawn.ExpectAsTold(kind ? *chances.special : *chances.nomal, std::max(cost.findNums - 1, 1),
                            ItemID::GetItemID(cost.itemEnum));
     }
+}
+
+TEST(Lucky, HuntsBringNoPiecesOfWhatThePlayerHas) {
+    const ScreenWorld world;
+    PanelLucky::OpenPanel();
+    for (const ItemEnum beast : {ItemEnum::似鸡龙, ItemEnum::霸王龙}) GameDataSave::BuyRole(beast);
+    for (int hunt = 0; hunt < 50; ++hunt)
+        for (const GameItemData& prize : LuckyData::self->Draw(5, 5))
+            EXPECT_TRUE(GameDataSave::IsOfUse(prize.itemEnum)) << Items::Name(prize.itemEnum);
 }
 
 TEST(Lucky, TheWheelBringsWhatItShows) {
