@@ -37,7 +37,8 @@ BIND(SelectPanel, GaragePanel) {
 }
 
 namespace {
-// Whom the player had when he came into the garage, where somebody on offer may take the place.
+// Whom the player had when he came into the garage, or has chosen there since. Somebody on offer
+// may take the place, or whoever is looked at.
 std::map<RoleType, int> ownBefore;
 }  // namespace
 
@@ -107,7 +108,10 @@ void SelectPanel::BtnStart() {
     if (!CanStart()) return;
     SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Click);
     PointAt(nullptr);
-    if (GameDataSave::BeHas(Roster(), Chosen())) return GoOn();
+    if (GameDataSave::BeHas(Roster(), Chosen())) {
+        ownBefore[Roster()] = Chosen();
+        return GoOn();
+    }
     if (TarvikManager::GetInstance().bePopRole) {
         LogPress("开始", "单角色购买界面");
         return PanelBuyRoleTips::OpenPanel(Roster(), Chosen());
