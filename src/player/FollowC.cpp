@@ -130,6 +130,7 @@ Vector3 FollowC::GetFollowPos() const {
 
 void FollowC::ComeIn() {
     if (!isStandBy || curStateType == StateEnum::Come) return;
+    SetBody(true);
     SetState(StateEnum::Come);
     object.SetPosition(GetFollowPos());
 }

@@ -225,8 +225,11 @@ void ChapterMgr::PlaceHero(Vector3 place) {
 void ChapterMgr::PlacePet(Vector3 place) const {
     const Ref<Object> pet =
         Data::self->CreatModel(Data::self->curPetI, place, RoleType::T_Pet, false);
-    if (const Ref<FollowC> flyer = pet ? pet->Get<FollowC>() : nullptr)
-        pet->SetPosition(flyer->_offestPosV3ByHero + place);
+    const Ref<FollowC> flyer = pet ? pet->Get<FollowC>() : nullptr;
+    if (!flyer) return;
+    pet->SetPosition(flyer->_offestPosV3ByHero + place);
+    // The picture of the entrance is so close that its legs alone would hang into it.
+    flyer->SetBody(false);
 }
 
 void ChapterMgr::WinLevel() {
