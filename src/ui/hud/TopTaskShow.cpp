@@ -101,7 +101,10 @@ void TopTaskShow::OnFrame() {
         case ChapterTargetType::Resuce_Animal_Mode:
             if (const int wave = level.CurResucedEnemyWaveNum)
                 Change(killWaveNum, std::max(chapter->resuceAnimalModeNums - wave + 1, 1));
-            if (Data::self->isGameWin) killAnimalWaveTF->Hide();
+            if (Data::self->isGameWin) {
+                killAnimalWaveTF->Hide();
+                Get<Image>()->SetOn(false);  // nothing is left to stand on it
+            }
             break;
         case ChapterTargetType::Limit_Time:
             limitTimeNum->setNumber(std::max(level.CurLimitTm, 0.f));
