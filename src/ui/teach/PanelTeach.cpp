@@ -68,7 +68,10 @@ bool CanDo(TeachEnum step) {
 Vector2 BesideWord(const Object& button) {
     const Ref<Rect> rect = button.Get<Rect>();
     const Vector2 size = rect ? rect->Size() : Vector2{};
-    return size.x > 2 * ringOfPart ? Vector2{size.x * 0.37f, size.y * -0.15f} : Vector2{};
+    if (size.x <= 2 * ringOfPart) return {};
+    const Ref<Text> word = button.GetInChildren<Text>();
+    const float besideWord = word ? (word->WrittenSize().x + ringOfPart * sizeOfHint) / 2 : 0;
+    return {std::max(size.x * 0.37f, besideWord), size.y * -0.15f};
 }
 }  // namespace
 
