@@ -5,7 +5,6 @@
 #include "core/Tool.h"
 #include "engine/Clock.h"
 #include "engine/animation/Animator.h"
-#include "player/FollowC.h"
 #include "player/Player_CarAndRobot.h"
 #include "player/Vehicle.h"
 #include "world/CameraMgr.h"
@@ -196,7 +195,6 @@ void ShowTankComePlayer::OnClipEnd(Player& hero) {
     SetActive(hero.shadowTF, true);
     // One that turns into a robot does it here, before the same camera.
     if (!hero.BePlayerTransform) StartPoint::StartMoveWith(hero);
-    if (FollowC::self) FollowC::self->ComeIn();
 }
 
 void ShowDialoguePlayer::OnEnter() {

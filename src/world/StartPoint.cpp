@@ -52,6 +52,7 @@ void StartPoint::StartMoveWith(const Player& hero) {
     const Ref<StartPoint> start = Data::self->curStartPoint;
     if (!start || hero.RunSpeed <= 0) return;
     start->StartMove((start->endTra->Position().z - hero.object.Position().z) / hero.RunSpeed);
+    if (FollowC::self) FollowC::self->ComeIn();
 }
 
 void StartPoint::OnFrame() {

@@ -15,7 +15,7 @@ class StartPoint : public Component {
 
     void SetStartCome();
     void StartMove(float time);  // the entrance camera joins the game camera
-    // The same, for as long as the hero drives to the end mark.
+    // The same, for as long as the hero drives to the end mark. His pet comes in meanwhile.
     static void StartMoveWith(const Player& hero);
     void Skip(bool beSkip);
     void OnFrame() override;
