@@ -171,6 +171,7 @@ TEST(AssetBundle, KeepsTheGoodSetUntilTheNextIsWhole) {
         return [=](std::string& page) { page = content; };
     };
     const std::string package = Package("$b2");
+    const Pages old = Set(1, "1"), next = Set(2, "2");
     const std::vector<std::pair<std::string, std::function<void(Pages&)>>> cases{
         {"no list", [](Pages& pages) { pages.erase("/0/1_info"); }},
         {"damaged list", change("/0/1_info", damage)},
@@ -191,9 +192,9 @@ TEST(AssetBundle, KeepsTheGoodSetUntilTheNextIsWhole) {
     for (const auto& [name, spoil] : cases) {
         SCOPED_TRACE(name);
         Downloads player;
-        player.server.pages = Set(1, "1");
+        player.server.pages = old;
         ASSERT_TRUE(player.Update());
-        player.server.pages = Set(2, "2");
+        player.server.pages = next;
         spoil(player.server.pages);
         EXPECT_FALSE(player.Update());
         EXPECT_EQ(player.Words(), "$a1$b1$c1");
@@ -201,7 +202,7 @@ TEST(AssetBundle, KeepsTheGoodSetUntilTheNextIsWhole) {
         const size_t asked = player.server.Asked().size();
         const bool hadFirst = name != "broken off at the first" && name.find("list") == name.npos &&
                               name != "two of one name";
-        player.server.pages = Set(2, "2");
+        player.server.pages = next;
         EXPECT_TRUE(player.Update());
         EXPECT_EQ(player.Words(), "$a2$b2$c2");
         for (size_t i = asked; hadFirst && i < player.server.Asked().size(); ++i)
