@@ -44,7 +44,7 @@ bool GaragePanel::IsChanging() const {
 
 void GaragePanel::TurnPage(int by) {
     if (IsChanging()) return;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     Choose((Chosen() + Count() + by) % Count(), by > 0);
 }
 

@@ -71,7 +71,7 @@ Sequence MemberProperty::Shake() {
 }
 
 void UIPropertyShow::OnShow() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UpLV_Down);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_UpLV_Down);
 }
 
 void UIPropertyShow::showDetials(RoleType roleType, int roleI, bool change) {

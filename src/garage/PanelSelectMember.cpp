@@ -82,7 +82,7 @@ void PanelSelectMember::BtnFight() {
 }
 
 void PanelSelectMember::BtnSelect(int index) {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     Show(index);
 }
 

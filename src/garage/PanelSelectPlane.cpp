@@ -57,7 +57,7 @@ void PanelSelectPlane::GoOn() {
 void PanelSelectPlane::BtnBack() {
     PanelCarport& garage = *PanelCarport::self;
     if (!garage.isCanClickVehicleBackBtn) return;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     LogPress("返回按钮", showSelectChapter ? "关卡界面" : "主角选择界面");
     exitPanel();
     if (showSelectChapter) {

@@ -62,7 +62,7 @@ void PanelSelectTank::ShowPushGift() {
 }
 
 void PanelSelectTank::PlayClick() const {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Click);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Click);
 }
 
 void PanelSelectTank::GoOn() {
@@ -79,7 +79,7 @@ void PanelSelectTank::GoOn() {
 
 void PanelSelectTank::BtnBack() {
     if (!PanelCarport::self->isCanClickDriverBackBtn) return;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     LogPress("返回按钮", showSelectChapter ? "关卡界面" : "开始界面");
     exitPanel();
     ForgetLocked();

@@ -41,7 +41,7 @@ void Show(const Ref<Text>& text, const Ref<Image>& bar, int number, float share)
 }
 
 void PlayOpening() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UpLV_Down);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_UpLV_Down);
 }
 }  // namespace
 

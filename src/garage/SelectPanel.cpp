@@ -106,7 +106,7 @@ bool SelectPanel::CanStart() const {
 
 void SelectPanel::BtnStart() {
     if (!CanStart()) return;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Click);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Click);
     PointAt(nullptr);
     if (GameDataSave::BeHas(Roster(), Chosen())) {
         ownBefore[Roster()] = Chosen();

@@ -28,7 +28,7 @@ int EnargyCount() {
 }
 void OpenShop(const std::string& button, int page) {
     TarvikManager::GetInstance().SendPageLog(false, button, "商店");
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     PanelGameShop::OpenPanel();
     if (PanelGameShop::self) PanelGameShop::self->ShowViewIndex(page);
 }
@@ -106,6 +106,6 @@ void TopCompent::BtnCoins() {
 
 void TopCompent::BtnEnargy() {
     if (EnargyCount() >= EnargyMgr::self->MAX_NUM) return PanelShowTips::Refuse("当前体力已满!");
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     PanelHeartTips::OpenPanel();
 }

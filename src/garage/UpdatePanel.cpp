@@ -48,7 +48,7 @@ void UpdatePanel::OnHide() {
 }
 
 void UpdatePanel::Leave() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     LogPress("返回按钮", IsDriver() ? "主角选择界面" : "载具选择界面");
     exitPanel();
     PanelCarport::self->object.Show();

@@ -49,7 +49,7 @@ void CDKeyPanel::OnShow() {
 }
 
 void CDKeyPanel::getCdKeyBack() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     USDKUtils::UCommon::GetCDKeyData(cdkeyInput->value, [](bool isOk, const std::string& data) {
         if (!self) return;
         Log::Info(data);

@@ -82,7 +82,7 @@ void CardControl::ShowTip(ItemEnum item, const std::string& words) {
     useCardTip->Show();
     cardName->text = Items::Name(item);
     cardDetials->text = words;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_PropTip);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_PropTip);
     Tween::StopAll(*cardParticle);
     cardParticle->SetLocalPosition(initParticlePos);
     cardParticle->Show();

@@ -65,6 +65,6 @@ void GoalScreen::DropFinger() {
 }
 
 void GoalScreen::OnButtonClick(Object&) {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Click);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Click);
     BtnStart(true, true);
 }

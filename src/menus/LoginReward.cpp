@@ -71,7 +71,7 @@ void LoginReward::MarkToday() {
 
 void LoginReward::ShowGetReward(std::function<void()> action, int i) {
     constexpr float untilSeen = 1.5f;  // seconds, in a paused game, too
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Login_Get);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Login_Get);
     gousTF->Child(i)->Hide();
     Surround(selectGetTF, *loginsTF->Child(i));
     PutOn(*getGouTF, *gousTF->Child(i));

@@ -80,7 +80,7 @@ void PanelEndLessGetTreasure::BtnOpenTreasure() {
 
 Sequence PanelEndLessGetTreasure::OpenTreasure() {
     showTreasureAni->Play("OpenBox");
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_TreasureOpen);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_TreasureOpen);
     co_await Seconds(delayTreasureOpen);
     treasureOpen->Show();
     const auto isOpen = [this] { return HasPlayed(showTreasureAni); };
@@ -99,7 +99,7 @@ bool PanelEndLessGetTreasure::OpenRewardRole() {
     roleUIShow->object.Show();
     roleUIShow->ShowRole(roleType, roleI, -1);
     roleName->text = Items::Name(ItemID::GetRoleItemID(roleType, roleI));
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_LotteryGet);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_LotteryGet);
     return true;
 }
 
@@ -128,7 +128,7 @@ GameItemData PanelEndLessGetTreasure::RewardOf(int slot) const {
 
 Sequence PanelEndLessGetTreasure::Appear(int slot, float delay) {
     co_await Seconds(delay);
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_LotteryGet);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_LotteryGet);
     Object& item = rewardItems[slot]->object;
     item.SetLocalScale(Vector3::one * 0.01f);
     item.Show();

@@ -40,7 +40,7 @@ void PanelEndLessSettle::OnCreate() {
 
 void PanelEndLessSettle::openPanel() {
     BeginResults();
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Settle_Success);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Settle_Success);
     Data::self->UpdateGamePlayRoleHp();
     settleReward->GetRewardDataOnEndLess();
     HideParts();
@@ -85,7 +85,7 @@ Sequence PanelEndLessSettle::CountUp() {
         co_await RealSeconds(distanceAniDelay);
         distance = std::min(distance + step, whole);
         endLessDistance->setNumber(distance);
-        SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Score);
+        SoundEffectMgr::Play(&SoundEffectMgr::E_Score);
     }
 }
 

@@ -33,7 +33,7 @@ void PanelGameFail::openPanel() {
     const bool needsReminder = !MemberUseControl::HasEverCalled() && !Data::self->beFlyModel;
     words->text = needsReminder ? reminder : cheer;
     Data::self->UpdateGamePlayRoleHp();
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Settle_Fail);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Settle_Fail);
     Logment::GetInstance().SetDeathLog(false, 0);
     ShowPushGift();
     EndLessons();

@@ -36,7 +36,7 @@ void PanelGetReward::Open() {
     canClick = false;
     HideAll();
     if (!beRewardRole) PrepareItems();
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Login_Get);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Login_Get);
     Run(Reveal());
 }
 

@@ -74,7 +74,7 @@ void PanelMainMenu::OnFirstFrame() {
     btn360TF->Hide();
     StepLoggerManager::SendStep(4);
     if (Services().GetIsHaveInternet()) USDKUtils::UCommon::InitOperator();
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_logo);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_logo);
 }
 
 void PanelMainMenu::OnShow() {
@@ -127,7 +127,7 @@ void PanelMainMenu::showEmailNum(int count) {
 
 // The one button with a sound of its own.
 void PanelMainMenu::OnButtonClick(Object&) {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Start);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Start);
     BtnStart();
 }
 

@@ -60,7 +60,7 @@ void PanelPushBuyCar::Open() {
 
 void PanelPushBuyCar::OnButtonClick(Object& go) {
     if (!canClick) return;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     if (&go == btnBuy.Get())
         BtnBuy();
     else

@@ -120,7 +120,7 @@ void PanelSelectChapter::ShowPushGift() {
 }
 
 void PanelSelectChapter::OnButtonClick(Object&) {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Click);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Click);
     BtnStart();
 }
 
@@ -136,7 +136,7 @@ void PanelSelectChapter::BtnChapterInto(int index) {
         PanelShowTips::Refuse("先通过第" + std::to_string(next + 1) + "关！");
         return object.GetInChildren<ChaptersMap>()->ShowNext();
     }
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     Data::self->selectChapterI = index < ChapterMgr::self->chaptersCtrl.Count() ? index : 0;
     ShowGoal();
 }

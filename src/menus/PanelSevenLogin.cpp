@@ -139,7 +139,7 @@ void PanelSevenLogin::OnButtonClick(Object& go) {
     // Today's gift itself is as good as the button that is there for it.
     if (&go == loginReward->selectDayTF1.Get())
         return OnButtonClick(btnGet->IsActiveSelf() ? *btnGet : *btnVipGet);
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     if (&go == btnBack.Get()) BtnBack();
     if (&go == btnGet.Get()) BtnReward(false, false);
     if (&go == btnVipGet.Get()) BtnVip();

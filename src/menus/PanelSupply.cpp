@@ -81,7 +81,7 @@ void PanelSupply::Open() {
     object.Show();
     ShowDetials();
     initAni = true;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UpLV_Down);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_UpLV_Down);
 }
 
 bool PanelSupply::CheckRepairRole() const {
@@ -182,13 +182,13 @@ void PanelSupply::OnFrame() {
     if (!beRepairRoleAni || !HasPlayed(repairRoleAni)) return;
     beRepairRoleAni = false;
     repairRoleAni->object.Hide();
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Repair);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Repair);
     exitPanel();
 }
 
 void PanelSupply::OnButtonClick(Object& go) {
     if (initAni || beRepairRoleAni) return;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     if (btnRepair == &go) BtnRepair();
     if (!beSupplyRepair && (btnBuy == &go || btnGet == &go)) BtnBuy();
     if (btnBack == &go) exitPanel();
@@ -223,7 +223,7 @@ void PanelSupply::BtnRepair() {
     beRepairRoleAni = true;
     BtnRepairTF->Hide();
     repairRoleAni->object.Show();
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_UpLV_Ani);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_UpLV_Ani);
 }
 
 void PanelSupply::RepairAll() {
@@ -253,7 +253,7 @@ void PanelSupply::BtnBuy() {
         buyRoleType, buyRoleI,
         [panel] {
             if (panel->BeChangeBuyRole) {
-                SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_BuyChange);
+                SoundEffectMgr::Play(&SoundEffectMgr::E_BuyChange);
                 Data::self->UpdateGamePlayRoleHp();
             }
             panel->exitPanel();

@@ -19,7 +19,7 @@ BIND(PanelUserPrivacy, PanelBase) {
 
 namespace {
 void PlayBack() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
 }
 }  // namespace
 

@@ -27,7 +27,7 @@ void BtnYSQ::OnCreate() {
     initPos = trans->AnchoredPosition();
     const Ref<BtnYSQ> packet = *this;
     EventTriggerListener::Get(object)->onClick = [packet](Object&) {
-        SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+        SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
         if (packet) packet->SetOpen();
     };
 }
@@ -70,7 +70,7 @@ void BtnYSQ::SetOpen() {
 
 Sequence BtnYSQ::Open() {
     background->Show();
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Open_ReadPacket);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Open_ReadPacket);
     constexpr float flight = 0.5f;
     Tween::To<Vector2>(
         object, [this] { return trans->AnchoredPosition(); },

@@ -20,7 +20,7 @@ void HuntPrize::Show(const GameItemData& prize) {
 // In real time, so that no pause keeps the player from his prize.
 Sequence HuntPrize::Appear(float delay) {
     co_await RealSeconds(delay);
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Luckey_Get);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Luckey_Get);
     huode->Show();
     const std::pair<float, float> swings[] = {
         {1.2f, 0.2f}, {0.9f, 0.1f}, {lastSwing, 0.05f}, {1, 0.05f}};

@@ -34,6 +34,6 @@ void PanelBackPacket::ShowDetials() {
 
 void PanelBackPacket::BtnItem(int index) {
     if (index < 0 || index >= itemShowList.Count()) return;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     PanelBackPacketTips::OpenPanel(ItemID::GetItemID(itemShowList[index]));
 }

@@ -104,7 +104,7 @@ void PanelLight::OnWatched(const Card& card) {
 void PanelLight::LightNext(const std::string& message) {
     const Ref<Object> picture = current->lit->Child(getNumber - 1)->Child(0);
     picture->Show();
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_LotteryGet);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_LotteryGet);
     Tween::StopAll(*picture);
     picture->SetLocalScale(Vector3::one);
     const Vector3 large{multipleAmplification, multipleAmplification, 1};

@@ -52,7 +52,7 @@ void PanelLucky::ResetFreeTime() {
 }
 
 void PanelLucky::BtnGaiLv(int index) {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     PanelLuckyGaiLv::OpenPanel(index);
 }
 

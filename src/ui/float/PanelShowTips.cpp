@@ -91,7 +91,7 @@ void PanelShowTips::ShowRoleUpLvAni(bool level) {
 void PanelShowTips::ShowNewRole() {
     if (newRole && newRole->IsActive()) return;
     newRole = SpawnItem(showNewRole);
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_BuyChange);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_BuyChange);
     newRole->Get<ShowTips>()->showRoleUpLv(false, Return(newRole));
 }
 

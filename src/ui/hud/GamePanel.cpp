@@ -341,7 +341,7 @@ bool GamePanel::MayPause() const {
 void GamePanel::stopGame() {
     if (!MayPause()) return;
     beStopGame = true;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     SetJoySticMove();
     stopPanel->Show();
     TimeScale::SetPause(true);
@@ -353,7 +353,7 @@ void GamePanel::stopGame() {
 void GamePanel::continueGame() {
     if (!beStopGame) return;
     beStopGame = false;
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     stopPanel->Hide();
     TimeScale::SetPause(false);
     SetLevelSound(true);
@@ -393,7 +393,7 @@ void GamePanel::PauseBelatedly() {
 }
 
 void GamePanel::reStartGame() {
-    SoundEffectMgr::self->SetPlayEffectAC(SoundEffectMgr::self->E_Btn_Back);
+    SoundEffectMgr::Play(&SoundEffectMgr::E_Btn_Back);
     backMainMenuTip->Show();
 }
 
