@@ -39,7 +39,6 @@ class NativeSide {
         explicit Arguments(std::vector<std::string> values) : values(std::move(values)) {}
         std::string Text(size_t place) const;
         int Int(size_t place) const;
-        bool Bool(size_t place) const { return Int(place) != 0; }
 
       private:
         std::vector<std::string> values;
