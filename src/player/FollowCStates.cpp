@@ -212,6 +212,11 @@ void RotateFollowC::OnStep() {
     if (const FollowC::Action action = target->actionAfterRotate) action();
 }
 
+// A turn that is broken off is over at once: at a slant it would fly into the eye from here on.
+void RotateFollowC::OnLeave() {
+    if (target && Clock::time < endRotateTm) target->object.SetEulerAngles(endAngle);
+}
+
 // It stays hidden until somebody brings it back.
 void DeadFollowC::OnClipEnd() {
     target->SetBody(false);

@@ -119,6 +119,7 @@ class MoveToPlayerFollowC : public FollowCState {
 class RotateFollowC : public FollowCState {
   public:
     RotateFollowC() : FollowCState(Rotate) {}
+    void OnLeave() override;
 
     double endRotateTm = 0;
     Vector3 endAngle;

@@ -202,6 +202,17 @@ class FlightWorld : public SkyWorld {
 };
 }  // namespace
 
+TEST(Pet, FliesOnStraightWhateverBreaksOffItsTurn) {
+    PetWorld world;
+    FollowC& pet = *world.pet;
+    pet.SetRotate(pet.object.Position() - Vector3{0, 0, 20}, nullptr, false);
+    for (int i = 0; i < 9 && pet.object.Forward().z > 0.9f; ++i) world.Frames();
+    EXPECT_LT(std::abs(pet.object.Forward().z), 0.9f) << "in the middle of it";
+    pet.SetPlayerInSkill(true);
+    world.Frames(2);
+    EXPECT_NEAR(pet.object.Forward().z, -1, 0.001f);
+}
+
 TEST(Pet, FliesTheWayOfAFingerWithinTheView) {
     FlightWorld world;
     EXPECT_TRUE(Approximately(world.Fly({0, 5, 20}), {0, 5, 20}));
