@@ -28,6 +28,24 @@ class RoomTest : public testing::Test {
         world.Seconds(0.2f);
     }
     int Count() const { return room.biontCreated.Count(); }
+    // He leaves a room whose fight goes on, for one of this type, and that fight ends.
+    float WideAfterLeavingFor(EnemyCreatType next) {
+        EnemyCreat& first = *LevelWorld::Place("World/Room", place / 2)->Get<EnemyCreat>();
+        first.EnemyWaves = {{{Wolf{wolf}}, {}}};
+        world.hero->IsShiYong = true;
+        world.MoveHero(place / 2 - 6);
+        world.Seconds(first.FirstEnemyCreatTm + 0.2f);
+        world.data.curAttakEnemyNum += 1;  // somebody who came along from before it
+        for (const Ref<Biont>& biont : first.biontCreated) biont->object.Hide();
+        world.Seconds(0.2f);
+        EXPECT_FALSE(first.DoorTFs[1]->IsActive() || first.isModeOver);
+        room.enemyCreateType = next;
+        Enter({{{Wolf{wolf, false, false, 1}, Wolf{wolf}}, {}}});
+        world.data.curAttakEnemyNum -= 1;
+        Beat(0);
+        EXPECT_TRUE(first.isModeOver);
+        return CameraMgr::self->savewide;
+    }
     // It comes without a warning.
     Ref<Object> AddBoss() {
         world.data.isDirectStart = true;
@@ -224,19 +242,10 @@ TEST_F(RoomTest, WolvesThatFollowTheHeroIntoARoomDoNotOpenIt) {
     EXPECT_EQ(CameraMgr::self->CurDoorSPos.z, room.DoorTFs[0]->Position().z - room.fixPos.z);
 }
 
-TEST_F(RoomTest, TheOneThatHeHasLeftDoesNotTurnTheViewAway) {
-    EnemyCreat& first = *LevelWorld::Place("World/Room", place / 2)->Get<EnemyCreat>();
-    first.EnemyWaves = {{{Wolf{wolf}}, {}}};
-    world.hero->IsShiYong = true;
-    world.MoveHero(place / 2 - 6);
-    world.Seconds(first.FirstEnemyCreatTm + 0.2f);
-    world.data.curAttakEnemyNum += 1;  // somebody who came along from before it
-    for (const Ref<Biont>& biont : first.biontCreated) biont->object.Hide();
-    world.Seconds(0.2f);
-    ASSERT_FALSE(first.DoorTFs[1]->IsActive() || first.isModeOver);
-    Enter({{{Wolf{wolf, false, false, 1}, Wolf{wolf}}, {}}});
-    world.data.curAttakEnemyNum -= 1;
-    Beat(0);
-    EXPECT_TRUE(first.isModeOver);
-    EXPECT_EQ(CameraMgr::self->savewide, 0) << "the hero stays in the middle";
+TEST_F(RoomTest, TheOneThatHeHasLeftTurnsNoViewAwayThatTheNextOneHolds) {
+    EXPECT_EQ(WideAfterLeavingFor(EnemyCreatType::Lock), 0) << "the hero stays in the middle";
+}
+
+TEST_F(RoomTest, TheOneThatHeHasLeftGivesTheOpenRoadItsViewBack) {
+    EXPECT_EQ(WideAfterLeavingFor(EnemyCreatType::Freedom), CameraMgr::self->Oriwide);
 }

@@ -152,8 +152,8 @@ void EnemyCreat::FinishRoom() {
     } else if (ChapterMgr::self->CurChapterType() != ChapterTargetType::Limit_Time) {
         // Where time is the target, the camera stays until it is up.
         isModeOver = true;
-        if (IsHeroInNextRoom()) return;
         StartSetPlayerCanControl();
+        if (ChapterMgr::IsInLockedRoom()) return;  // the next one, which holds the view now
         if (isCreatBoss)
             FreeView();
         else if (enemyCreateType == EnemyCreatType::Lock)
@@ -180,12 +180,9 @@ void EnemyCreat::FreeView() {
     CameraMgr::self->SetCameraMove(true, 0, 0, 0, 0.5f);
 }
 
-// Wolves may follow him there, or stay behind; that room holds him and the view now.
-bool EnemyCreat::IsHeroInNextRoom() const {
-    return enteredLast && enteredLast != this && !enteredLast->isModeOver;
-}
-
 void EnemyCreat::StartSetPlayerCanControl() {
+    // Wolves of a running fight may follow the hero into the next room, which holds him now.
+    if (enteredLast && enteredLast != this && !enteredLast->isModeOver) return;
     Data::self->CurPlayer->SetRotation(true);
     Data::self->isAttackMode = false;
     if (FollowC::self) FollowC::self->SetAttract(magnetAfterFight);

@@ -60,7 +60,6 @@ class EnemyCreat : public Component {
     void FinishRoom();
     void FinishEndlessWave();
     static void FreeView();
-    bool IsHeroInNextRoom() const;
     void StartSetPlayerCanControl();
 
     void createEnemyWithWaves();
