@@ -57,7 +57,7 @@ bool PlayMemberBtn::CanUse() {
 void PlayMemberBtn::SetInit(int index, float cdTM) {
     memberID = index;
     beUnLock = GameDataSave::BeHas(ItemID::GetRabbitItemID(index));
-    object.SetActive(beUnLock || index < Data::MaxRabbit);  // not for a pet that nobody can get
+    object.SetActive(beUnLock || index < Data::MaxRabbit);  // a gift code alone brings the last
     unLock->SetActive(!beUnLock && index != memberOfEverybody);
     curUseCDTM = 0;
     useCDTM = cdTM;
