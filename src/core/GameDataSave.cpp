@@ -57,12 +57,12 @@ void ReadRecord(const Roster& roster, int roleI) {
     save.MaxHp = UPlayerUtils::GetInt(Key(roster, roleI, "MaxHp"), roleI == 0 ? save.Hp : 0);
     if (roster.roleType == RoleType::T_Sheep)
         save.beTry = UPlayerUtils::GetInt(Key(roster, roleI, "beTry"), 0);
-    if (!GameDataSave::BeHas(roster.roleType, roleI)) {
-        GameDataSave::InitRoleHp(roster.roleType, roleI);
-    } else if (save.MaxHp <= 0) {
-        // Owned before it had a record.
-        save.Hp = save.MaxHp = fullHp;
-    }
+    if (!GameDataSave::BeHas(roster.roleType, roleI))
+        return GameDataSave::InitRoleHp(roster.roleType, roleI);
+    // An older version may have tuned the role otherwise, or kept no record of it. Who was whole
+    // still is.
+    save.Hp = save.Hp >= save.MaxHp ? fullHp : std::clamp(save.Hp, 0, fullHp);
+    save.MaxHp = fullHp;
 }
 }  // namespace
 

@@ -202,6 +202,24 @@ TEST(Progress, RolesAreBoughtRaisedAndRememberTheirWounds) {
     EXPECT_EQ(world.Count(ItemEnum::Diamond), left);
 }
 
+TEST(Progress, HpRecordsFollowTheRolesTuning) {
+    const GameWorld world;
+    GameDataSave::ReadGameData();
+    const int full = GameDataSave::GetRoleMaxHp(T_Car, 0, 0);
+    struct Case {
+        int hp, maxHp, hpNow;
+    };
+    for (const Case& each :
+         {Case{full + 100, full + 100, full}, Case{full - 9, full - 9, full},
+          Case{full + 50, full + 100, full}, Case{7, full + 100, 7}, Case{0, full - 9, 0}}) {
+        UPlayerUtils::Save("Car0Hp", each.hp);
+        UPlayerUtils::Save("Car0MaxHp", each.maxHp);
+        GameDataSave::ReadRoleProperty();
+        EXPECT_EQ(Data::self->_saveCar[0].Hp, each.hpNow) << each.hp << " of " << each.maxHp;
+        EXPECT_EQ(Data::self->_saveCar[0].MaxHp, full);
+    }
+}
+
 TEST(Progress, RedeemedCodes) {
     GameWorld world;
     GameDataSave::ReadGameData();
