@@ -38,6 +38,11 @@ std::map<std::string, Object*>& Templates() {
     return templates;
 }
 
+// What other systems and editors leave beside the data is none of it.
+bool IsLeftBehind(const std::string& file) {
+    return file.starts_with('.') || file.ends_with('~');
+}
+
 using ResourceKey = std::pair<std::string, const ClassInfo*>;
 std::map<ResourceKey, Resource*>& Loaded() {
     static auto& loaded = *new std::map<ResourceKey, Resource*>;
@@ -162,7 +167,7 @@ std::vector<std::string> Resources::Below(const std::string& folder) {
     if (!fs::is_directory(start)) return files;
     for (const fs::directory_entry& entry :
          fs::recursive_directory_iterator(start, fs::directory_options::skip_permission_denied))
-        if (entry.is_regular_file())
+        if (entry.is_regular_file() && !IsLeftBehind(entry.path().filename()))
             files.push_back(fs::relative(entry.path(), DataPlace()).generic_string());
     std::sort(files.begin(), files.end());
     return files;

@@ -182,6 +182,13 @@ TEST_F(DataFiles, TheGameFindsItsOwnWhereverItIsStarted) {
     std::filesystem::current_path(before);
 }
 
+TEST_F(DataFiles, WhatOthersLeaveBesideThemIsNone) {
+    for (const char* const file :
+         {"Roles/Jeep.xml", "Roles/._Jeep.xml", "Roles/.directory", "Roles/Jeep.xml~"})
+        Write(file, "");
+    EXPECT_EQ(Resources::Below("Roles"), std::vector<std::string>{"Roles/Jeep.xml"});
+}
+
 namespace {
 std::string order;
 class Resident : public Component {
