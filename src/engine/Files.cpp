@@ -16,7 +16,8 @@ namespace fs = std::filesystem;
 namespace {
 void Sync(const fs::path& path, int flags) {
     const int file = open(path.c_str(), flags);
-    const bool isSafe = file >= 0 && fsync(file) == 0;
+    // Some disks, such as shared folders, know no such order for a folder.
+    const bool isSafe = file >= 0 && (fsync(file) == 0 || errno == EINVAL);
     if (file >= 0) close(file);
     if (!isSafe) throw Error(path.filename().string() + " can't be written to disk");
 }
