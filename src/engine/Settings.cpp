@@ -158,7 +158,9 @@ void KeepFileBefore() {
     std::error_code ignored;
     if (!fs::exists(store.File(), ignored)) return;
     fs::remove(store.FileBefore(), ignored);
-    fs::create_hard_link(store.File(), store.FileBefore(), ignored);
+    std::error_code problem;  // not every disk has links
+    fs::create_hard_link(store.File(), store.FileBefore(), problem);
+    if (problem) fs::copy_file(store.File(), store.FileBefore(), ignored);
 }
 
 void WriteStore() {
