@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <csignal>
 #include <iostream>
 #include <random>
 #include <thread>
@@ -82,6 +83,8 @@ void Play() {
 }  // namespace
 
 int Program::Run() {
+    // Whoever reads its errors, such as a launcher, may end before the game.
+    std::signal(SIGPIPE, SIG_IGN);
     // Two would write over each other's progress.
     const FolderClaim progress(Settings::Folder());
     if (!progress.IsHeld()) return Refuse("The game is open already.");
