@@ -146,6 +146,8 @@ std::unique_ptr<Request> Prepare(const std::string& url, Http::Done done) {
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);  // byte a second
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, silentSeconds);
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+    // Or the game would stand still until also the search for a server's name has ended.
+    curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, Receive);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, request.get());
     return request;
