@@ -85,9 +85,8 @@ void SelectPanel::showDetials(bool, float waitShowBtnTime) {
 void SelectPanel::PointAt(const Ref<Object>& button) {
     // What it costs to have him stands on a small button, and stays readable.
     const bool isSmall = button && button != btnStart;
-    PanelTeach::GetPanel()->SetFreeTeach(
-        button, isSmall ? Vector3{12, 56, 0} : Vector3{}, bool(button),
-        isSmall ? TeachFingerDic::F_LeftDown : TeachFingerDic::F_RightDown);
+    PanelTeach::GetPanel()->SetFreeTeach(button, isSmall ? Vector3{44, 40, 0} : Vector3{},
+                                         bool(button), TeachFingerDic::F_RightDown);
 }
 
 void SelectPanel::UpdateBtnLightRole() {
