@@ -52,12 +52,14 @@ void StartPoint::StartMoveWith(const Player& hero) {
     const Ref<StartPoint> start = Data::self->curStartPoint;
     if (!start || hero.RunSpeed <= 0) return;
     start->StartMove((start->endTra->Position().z - hero.object.Position().z) / hero.RunSpeed);
-    if (FollowC::self) FollowC::self->ComeIn();
 }
 
 void StartPoint::OnFrame() {
     const Ref<Camera> camera = Camera::Main();
     if (!isMove || !camera) return;
+    // Before the animators' turn, from which StartMoveWith is called: after it, the pet would hang
+    // in the picture for a moment, until its clip begins above it.
+    if (FollowC::self) FollowC::self->ComeIn();
     const float passed = static_cast<float>(Clock::time - mDt);
     const float t = mMoveTime > 0 ? std::clamp(passed / mMoveTime, 0.f, 1.f) : 1;
     comeCamera->SetPose(Lerp(startPos, camera->object.Position(), t),

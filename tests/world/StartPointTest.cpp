@@ -51,3 +51,14 @@ TEST_F(StartPointTest, OnlyTheFirstEntranceHasToBeWatched) {
     EXPECT_EQ(CameraMgr::self->lookTarget, &world.hero->object);
     EXPECT_TRUE(world.errors.empty()) << world.errors[0];
 }
+
+TEST_F(StartPointTest, ThePetIsFirstSeenAboveThePicture) {
+    const Ref<FollowC> pet = LevelWorld::Place("Pet/Leopard", 0)->Get<FollowC>();
+    const Ref<Object> body = pet->object.FindPath("Model/Figure/Body");
+    const float rest = body->LocalPosition().y;
+    pet->SetBody(false);
+    Begin();
+    for (int i = 0; i < 200 && !body->IsActive(); ++i) world.Frames();
+    EXPECT_TRUE(body->IsActive());
+    EXPECT_GT(body->LocalPosition().y, rest + 10);
+}
