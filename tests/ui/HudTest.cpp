@@ -3,12 +3,15 @@
 #include "core/TimeScale.h"
 #include "core/Tool.h"
 #include "engine/screens/Image.h"
+#include "engine/screens/Rect.h"
 #include "engine/screens/Text.h"
 #include "engine/sound/AudioSource.h"
 #include "menus/LevelExit.h"
 #include "ui/DoUIAni.h"
+#include "ui/float/BiontHp.h"
 #include "ui/float/SpriterNumberMgr.h"
 #include "ui/hud/BackMainMenuTip.h"
+#include "ui/hud/BossHp.h"
 #include "ui/hud/GameDoubleHit.h"
 #include "ui/hud/GamePanel.h"
 #include "ui/hud/GoRight.h"
@@ -303,4 +306,26 @@ TEST_F(OpenHudTest, WhoLeavesAPausedRunAndLooksAwayStillHearsVoices) {
     World::SetProgramFocus(false);
     World::SetProgramFocus(true);
     EXPECT_EQ(SoundEffectMgr::self->speakAS->volume, 1);
+}
+
+TEST(HudTest, NoHpBarHidesBehindThatOfABoss) {
+    LevelWorld world;
+    Object& panel = GamePanel::self->bossHp->object;
+    panel.Show();
+    const Ref<Object> its = panel.FindPath("Bar");
+    const Vector2 half = its->Get<Rect>()->Size() * 0.5f;
+    const Ref<Biont> pet = LevelWorld::Place("Pet/Leopard", 0)->Get<Biont>();
+    pet->object.SetPosition({0, 0, 30});
+    const Ref<BiontHp> bar = world.data.uiPool->SetSpawn(world.data.BiontHpObj, {})->Get<BiontHp>();
+    float lowest = 0, highest = 0;
+    for (float height = 0; height < 60; ++height) {
+        bar->setFatherTF(*pet, height, 0, 0);
+        const Vector3 place = its->ToLocal(bar->object.Position());
+        ASSERT_LT(std::abs(place.x), half.x);
+        EXPECT_GT(std::abs(place.y), half.y) << height;
+        lowest = std::min(lowest, place.y);
+        highest = std::max(highest, place.y);
+    }
+    EXPECT_LT(lowest, -half.y);
+    EXPECT_GT(highest, half.y);
 }

@@ -7,6 +7,9 @@
 #include "engine/animation/Tween.h"
 #include "engine/picture/Camera.h"
 #include "engine/screens/Image.h"
+#include "engine/screens/Rect.h"
+#include "ui/hud/BossHp.h"
+#include "ui/hud/GamePanel.h"
 
 BIND(BiontHp, Component) {
     FIELDS(HpShowTF, Hp, HpSprite, HpIma, HpMutipleIma, FlashIma, MutipleIntervalTm);
@@ -14,6 +17,21 @@ BIND(BiontHp, Component) {
 BIND(FlashHp, Component) {
     FIELD(FlashIma);
 }
+
+namespace {
+// A boss's HP stands where the pet flies, and would hide the pet's: that keeps to the lower edge.
+Vector3 BelowBossHp(Vector3 place) {
+    const Ref<BossHp> boss = GamePanel::self ? GamePanel::self->bossHp : nullptr;
+    if (!boss || !boss->object.IsActive()) return place;
+    const Ref<Rect> room = boss->Get<Rect>();
+    const Vector2 low = room->Low(), high = room->High();
+    Vector3 inside = boss->object.ToLocal(place);
+    if (inside.x < low.x || inside.x > high.x || inside.y < low.y || inside.y > high.y)
+        return place;
+    inside.y = low.y;
+    return boss->object.ToWorld(inside);
+}
+}  // namespace
 
 void BiontHp::setFatherTF(Biont& biont, float heigh, int, float warning) {
     WorldBiont = biont;
@@ -54,7 +72,8 @@ void BiontHp::OnLateFrame() {
 }
 
 void BiontHp::Follow() {
-    object.SetPosition(Tool::GetUICameraPos(WorldBiont->object.Position() + Vector3{0, Heigh, 0}));
+    const Vector3 over = WorldBiont->object.Position() + Vector3{0, Heigh, 0};
+    object.SetPosition(BelowBossHp(Tool::GetUICameraPos(over)));
 }
 
 void BiontHp::Warn() {
