@@ -153,14 +153,22 @@ Store& Read() {
     return store;
 }
 
+// On disks without links. On a full one the place belongs to the next save.
+void CopyFileBefore() {
+    constexpr uintmax_t roomForBoth = 1 << 20;
+    std::error_code ignored;
+    if (fs::space(store.folder, ignored).available > roomForBoth)
+        fs::copy_file(store.File(), store.FileBefore(), ignored);
+}
+
 // The file before this one is kept: it takes the place of one that gets damaged.
 void KeepFileBefore() {
     std::error_code ignored;
     if (!fs::exists(store.File(), ignored)) return;
     fs::remove(store.FileBefore(), ignored);
-    std::error_code problem;  // not every disk has links
+    std::error_code problem;
     fs::create_hard_link(store.File(), store.FileBefore(), problem);
-    if (problem) fs::copy_file(store.File(), store.FileBefore(), ignored);
+    if (problem) CopyFileBefore();
 }
 
 void WriteStore() {

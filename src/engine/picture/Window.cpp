@@ -187,8 +187,8 @@ Window::Window(Kind kind) : parts(std::make_unique<Parts>()) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) throw SdlError("no display");
     // Where it finds none, SDL draws for nobody. Only who asks for that may have it.
-    const bool isAskedFor = SDL_GetHint(SDL_HINT_VIDEODRIVER) != nullptr;
-    if (!isAskedFor && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
+    const char* const wish = SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    if ((!wish || !*wish) && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
         throw Error("no display");
     const Uint32 flags =
         isUnseen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
