@@ -61,7 +61,10 @@ void SortCompent::ShowPower(int power) {
     SetActive(fightUpAni, showfightani);
     disfightnum = (nextfightnum - lastfightnum) / frames;
     tweenfightani.Stop();
-    if (fightNum) fightNum->object.SetLocalScale(Vector3::one);
+    if (fightNum) {
+        fightNum->object.SetLocalScale(Vector3::one);
+        fightNum->setNumber(lastfightnum);  // from which it counts
+    }
     flash.Stop();
     if (fightLineAni && object.IsActive()) flash = Run(Flash());
 }

@@ -52,12 +52,14 @@ void LoginReward::OnShow() {
 }
 
 void LoginReward::showLogin(int count) {
-    for (int i = 0; i < gousTF->ChildCount(); ++i) gousTF->Child(i)->SetActive(i < count);
+    // A game that stays open shows the next week on the same page.
+    for (int i = 0; i < loginsTF->ChildCount(); ++i) {
+        gousTF->Child(i)->SetActive(i < count);
+        UiMgr::setShadowColor(*loginsTF->Child(i), i < count);
+    }
     selectDayTF->Hide();
     selectDayTF1->Hide();
-    const int today = PanelSevenLogin::curRewardDayNum() - 1;
-    for (int i = 0; i < today; ++i) UiMgr::setShadowColor(*loginsTF->Child(i));
-    if (!PanelSevenLogin::IsDue()) return UiMgr::setShadowColor(*loginsTF->Child(today));
+    if (!PanelSevenLogin::IsDue()) return;
     Tool::SetCoroutine(
         *this, [this] { MarkToday(); }, 0.1f);
 }

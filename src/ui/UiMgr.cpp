@@ -81,10 +81,10 @@ void UiMgr::SetSpriteCustom(const Ref<Image>& im, const std::string& sp) {
     im->picture = sp;
 }
 
-void UiMgr::setShadowColor(Object& trans) {
-    constexpr Colour grey{0.7f, 0.7f, 0.7f, 1};
+void UiMgr::setShadowColor(Object& trans, bool isDone) {
+    constexpr Colour grey{0.7f, 0.7f, 0.7f, 1}, plain{1, 1, 1, 1};
     for (const Ref<Image>& image : trans.GetAllInChildren<Image>(true))
-        if (!image->IsWaiting()) image->colour = grey;
+        if (!image->IsWaiting()) image->colour = isDone ? grey : plain;
 }
 
 void UiMgr::SetPlayerFace(FaceEnum faceEnum, float showTM) {

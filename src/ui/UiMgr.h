@@ -36,7 +36,7 @@ class UiMgr : public Component {
     void SetPlayerFace(FaceEnum faceEnum, float showTM);
     void SetShowPay(bool show);
     static void SetSpriteCustom(const Ref<Image>& im, const std::string& sp);
-    static void setShadowColor(Object& trans);  // greys what is done with
+    static void setShadowColor(Object& trans, bool isDone);  // greys what is done with
 
     void OnCreate() override;
     void OnFirstFrame() override;

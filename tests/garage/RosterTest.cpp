@@ -33,6 +33,7 @@ TEST_F(RankHeaderTest, CountsToTheNewPowerAndBeatsWhenItHasRisen) {
         header.lastfightnum = header.nextfightnum - each.change;
         Show(RoleType::T_Car, 8);
         EXPECT_EQ(header.fightUpAni->IsActive(), each.change > 0);
+        EXPECT_EQ(header.fightNum->nums, header.lastfightnum);
         int frames = 0;
         for (; header.lastfightnum != header.nextfightnum; ++frames) world.Frames();
         EXPECT_EQ(frames, each.frames);
