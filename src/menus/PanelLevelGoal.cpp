@@ -80,4 +80,5 @@ void PanelLevelGoal::BtnBack() {
     if (!isClick) return;
     TarvikManager::GetInstance().SendPageLog(false, "返回按钮", "关卡界面");
     exitPanel();
+    if (PanelSelectChapter::self) PanelSelectChapter::self->PointAtStart();
 }

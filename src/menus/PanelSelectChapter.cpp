@@ -73,10 +73,14 @@ void PanelSelectChapter::OnShow() {
     ShowParty();
     SetActive(btnFindTreasure, !InitSet::self->BeDisappearLottery);
     btnGift->SetActive(CheckGiftShow());
-    if (GameDataSave::GetPassChapterI() < 0)
-        PanelTeach::GetPanel()->SetFreeTeach(btnStartTF, {}, true, TeachFingerDic::F_RightDown);
+    PointAtStart();
     btnYSQTF->SetActive(::BtnYSQ::beShowYSQBtn() && TeachMgr::CheckTeachOver(TeachEnum::Teach_YSQ));
     if (!isBehindGoal) ComeWithGifts();
+}
+
+void PanelSelectChapter::PointAtStart() {
+    if (GameDataSave::GetPassChapterI() < 0)
+        PanelTeach::GetPanel()->SetFreeTeach(btnStartTF, {}, true, TeachFingerDic::F_RightDown);
 }
 
 void PanelSelectChapter::ComeWithGifts() {

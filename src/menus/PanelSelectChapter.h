@@ -27,8 +27,9 @@ class PanelSelectChapter : public Panel<PanelSelectChapter> {
     void BtnPackbage();
     void BtnLottery();
     void BtnYSQ();
-    void ShowGoal();   // of the chosen chapter
-    void ShowParty();  // who drives, and what
+    void ShowGoal();      // of the chosen chapter
+    void ShowParty();     // who drives, and what
+    void PointAtStart();  // for who has never set out
 
     void OnCreate() override;
     void OnShow() override;
